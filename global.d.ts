@@ -1,0 +1,12 @@
+declare module '*.wasm' {
+  const url: string
+  export default url
+}
+declare module '*.ttf' {
+  const asset: number
+  export default asset
+}
+declare module '*.png' {
+  const asset: number
+  export default asset
+}

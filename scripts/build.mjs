@@ -1,0 +1,54 @@
+// node scripts/build.mjs web|android [--out FOLDER]
+// Builds one target into dist/<target>, or FOLDER. A build whose sources did not change since is kept.
+import { spawn } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+const root = join(dirname(fileURLToPath(import.meta.url)), '..')
+const sources = ['index.ts', 'App.tsx', 'app.json', 'babel.config.js', 'metro.config.js', 'package-lock.json', 'src']
+
+function* filesBelow(path) {
+  if (!statSync(path).isDirectory()) yield path
+  else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name))
+}
+
+function fingerprint(target) {
+  const hash = createHash('sha256').update(target)
+  for (const source of sources) {
+    for (const file of filesBelow(join(root, source))) {
+      if (!file.includes('.test.')) hash.update(file.slice(root.length)).update(readFileSync(file))
+    }
+  }
+  return hash.digest('hex')
+}
+
+export async function build(target, folder = join(root, 'dist', target)) {
+  const stamp = join(folder, '.built-from')
+  const print = fingerprint(target)
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === print) return folder
+  console.log(target === 'web' ? 'Building the browser app.' : 'Building the Android bundle.')
+  const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }
+  const args = [join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', target, '--output-dir', folder]
+  let output = ''
+  const code = await new Promise((resolve) => {
+    const child = spawn(process.execPath, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] })
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text))
+    child.on('close', resolve)
+  })
+  if (code !== 0) throw new Error(`The ${target} build failed:\n${output}`)
+  writeFileSync(stamp, print)
+  return folder
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const [target = 'web'] = process.argv.slice(2)
+  const out = process.argv.indexOf('--out')
+  try {
+    console.log(await build(target, out > 0 ? process.argv[out + 1] : undefined))
+  } catch (error) {
+    console.error(error.message)
+    process.exit(1)
+  }
+}

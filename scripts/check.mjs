@@ -1,0 +1,82 @@
+// Type check, lint, the direction of imports, and the screens that are still to come.
+import { spawnSync } from 'node:child_process'
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
+import { dirname, join, relative, sep } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+const root = join(dirname(fileURLToPath(import.meta.url)), '..')
+const bin = (name) => join(root, 'node_modules', '.bin', name)
+let failures = 0
+
+function run(what, command, args) {
+  const { status, stdout, stderr } = spawnSync(command, args, {
+    cwd: root,
+    encoding: 'utf8',
+    shell: process.platform === 'win32',
+  })
+  if (status === 0) return console.log(`ok    ${what}`)
+  failures++
+  console.log(`FAIL  ${what}\n${stdout}${stderr}`)
+}
+
+run('types', bin('tsc'), ['--noEmit'])
+run('lint and format (npm run fix mends most of it)', bin('biome'), ['check', '--error-on-warnings', '.'])
+
+// A folder may import from its own rank or a lower one. Route names and the navigate helper are vocabulary.
+const ranks = [
+  ['constants', 'theme', 'i18n', 'platform', 'assets'],
+  ['api', 'store'],
+  ['services', 'scanning', 'printing', 'database'],
+  ['Components'],
+  ['Screens'],
+  ['navigation'],
+]
+const rankOf = (path) => {
+  if (/^navigation\/(navigate|routes|useIsScreenActive)/.test(path)) return 0
+  return ranks.findIndex((folders) => folders.includes(path.split('/')[0]))
+}
+
+function* sourceFiles(folder) {
+  for (const name of readdirSync(folder)) {
+    const path = join(folder, name)
+    if (statSync(path).isDirectory()) yield* sourceFiles(path)
+    else if (/\.tsx?$/.test(name)) yield path
+  }
+}
+
+const src = join(root, 'src')
+const wrongWay = []
+const notBuilt = []
+for (const file of existsSync(src) ? sourceFiles(src) : []) {
+  const from = relative(src, file).split(sep).join('/')
+  const text = readFileSync(file, 'utf8')
+  for (const [, imported] of text.matchAll(/(?:from|import|import\(|require\()\s*'([^']+)'/g)) {
+    const to = imported.startsWith('@/')
+      ? imported.slice(2)
+      : imported.startsWith('.')
+        ? relative(src, join(dirname(file), imported))
+            .split(sep)
+            .join('/')
+        : undefined
+    if (to === undefined) {
+      const isNative = /^(expo-|@react-native-community\/|react-native-(?!safe-area|gesture|reanimated|svg|web$))/.test(
+        imported,
+      )
+      if (isNative && !/^(platform|Components)\//.test(from) && !from.includes('.test.'))
+        wrongWay.push(`${from} imports the native package ${imported}`)
+      continue
+    }
+    if (rankOf(to) > rankOf(from)) wrongWay.push(`${from} imports ${to}`)
+    const feature = (path) => path.startsWith('Screens/') && path.split('/')[1]
+    if (feature(from) && feature(to) && feature(from) !== feature(to))
+      wrongWay.push(`${from} reaches into the feature of ${to}`)
+  }
+  if (!from.endsWith('notBuiltYet.tsx'))
+    notBuilt.push(...[...text.matchAll(/notBuiltYet\('([^']+)'\)/g)].map(([, name]) => name))
+}
+if (wrongWay.length) {
+  failures++
+  console.log(`FAIL  imports point one way\n  ${wrongWay.join('\n  ')}`)
+} else console.log('ok    imports point one way')
+if (notBuilt.length) console.log(`note  ${notBuilt.length} screens not built yet: ${notBuilt.join(', ')}`)
+process.exit(failures ? 1 : 0)

@@ -1,0 +1,21 @@
+// Builds the browser app when it is stale and runs the sandbox that serves it.
+import { spawn } from 'node:child_process'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { build } from './build.mjs'
+
+const root = join(dirname(fileURLToPath(import.meta.url)), '..')
+try {
+  await build('web')
+} catch (error) {
+  console.error(error.message)
+  process.exit(1)
+}
+const sandbox = spawn(process.execPath, ['--import', 'tsx', join(root, 'sandbox/main.ts')], {
+  cwd: root,
+  stdio: 'inherit',
+})
+// Ctrl+C reaches the sandbox by itself; this process only waits for it to close down.
+process.on('SIGINT', () => {})
+process.on('SIGTERM', () => sandbox.kill('SIGTERM'))
+sandbox.on('close', (code) => process.exit(code ?? 0))
