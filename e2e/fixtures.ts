@@ -1,0 +1,97 @@
+import { test as base, expect, type Page } from '@playwright/test'
+import { startSandbox } from '../sandbox/server'
+
+type Sandbox = Awaited<ReturnType<typeof startSandbox>>
+type RecordedRequest = {
+  service: string
+  method: string
+  path: string
+  query: Record<string, string>
+  body: any
+  status: number
+}
+
+export const accounts = {
+  ana: { company: 'Pellumo', email: 'ana@pellumo.example', password: 'stock2026' },
+  ben: { company: 'Pellumo', email: 'ben@pellumo.example', password: 'stock2026' },
+  vera: { company: 'Vestiko', email: 'vera@vestiko.example', password: 'stock2026' },
+}
+
+/** One sandbox a worker, back to its fresh start before each test, so that tests never see each other's stock. */
+export const test = base.extend<{ sandbox: SandboxClient; app: Page }, { server: Sandbox }>({
+  server: [
+    // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the fixtures' names from the pattern
+    async ({}, use) => {
+      const server = await startSandbox({ port: 0, localPorts: false, appFolder: 'dist/web' })
+      await use(server)
+      await server.close()
+    },
+    { scope: 'worker' },
+  ],
+  sandbox: async ({ server }, use) => {
+    const client = new SandboxClient(server.url)
+    await client.send('POST', 'reset')
+    await use(client)
+  },
+  /** The app, signed in as Ana and at Home. */
+  app: async ({ page, sandbox }, use) => {
+    await page.goto(`${sandbox.url}/app/`)
+    await signIn(page)
+    await use(page)
+  },
+})
+
+export class SandboxClient {
+  constructor(readonly url: string) {}
+
+  async send(method: string, path: string, body?: unknown) {
+    const reply = await fetch(`${this.url}/sandbox/${path}`, {
+      method,
+      headers: { 'content-type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
+    if (!reply.ok) throw new Error(`${method} /sandbox/${path}: ${reply.status} ${await reply.text()}`)
+    return reply.headers.get('content-type')?.includes('json') ? reply.json() : undefined
+  }
+
+  /** The requests received for a path, which may hold `*`. */
+  async requests(path: string): Promise<RecordedRequest[]> {
+    const pattern = new RegExp(
+      `^${path
+        .split('*')
+        .map((part) => part.replace(/[.+?^${}()|[\]\\]/g, '\\$&'))
+        .join('.*')}$`,
+    )
+    const all: RecordedRequest[] = await this.send('GET', 'requests')
+    return all.filter((request) => pattern.test(request.path))
+  }
+
+  answer(reply: Record<string, unknown>) {
+    return this.send('POST', 'replies', reply)
+  }
+
+  data() {
+    return this.send('GET', 'data')
+  }
+
+  patch(data: Record<string, unknown>) {
+    return this.send('PATCH', 'data', data)
+  }
+}
+
+export async function signIn(page: Page, { company, email, password } = accounts.ana) {
+  await page.getByLabel('Email address*').fill(email)
+  await page.getByLabel('Password*').fill(password)
+  await page.getByLabel('Company Name*').fill(company)
+  await page.getByRole('button', { name: 'Sign in to Pellumo' }).click()
+  await expect(page.getByTestId('home-menu').filter({ visible: true })).toBeVisible()
+}
+
+/** Calls a member of the device bench, as in `bench(page, 'scan', 'BOX-1')`. */
+export const bench = (page: Page, member: string, ...args: unknown[]) =>
+  page.evaluate(([name, values]) => (window as any).deviceBench[name as string](...(values as unknown[])), [
+    member,
+    args,
+  ] as const)
+
+export { expect }
