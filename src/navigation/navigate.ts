@@ -1,0 +1,98 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native'
+import { nestedRoutes } from './routes'
+
+export const navigationRef = createNavigationContainerRef<ParamListBase>()
+
+type Params = Record<string, unknown>
+type Step = { state: NavigationState; index: number }
+
+const stateInside = (state: NavigationState, index: number) => {
+  const inner = state.routes[index]?.state as NavigationState | undefined
+  return inner?.routeNames && inner
+}
+
+/** The way to the nearest entry of that name, outermost navigator first. */
+function findEntry(state: NavigationState, name: string): Step[] | undefined {
+  const inside = (index: number) => {
+    const inner = stateInside(state, index)
+    const way = inner && findEntry(inner, name)
+    return way && [{ state, index }, ...way]
+  }
+  const newestFirst = state.routes.map((_, index) => index).reverse()
+  const here = newestFirst.find((index) => state.routes[index]?.name === name)
+  return (
+    inside(state.index) ??
+    (here === undefined ? undefined : [{ state, index: here }]) ??
+    newestFirst
+      .filter((index) => index !== state.index)
+      .map(inside)
+      .find(Boolean)
+  )
+}
+
+/** Whether a navigator around the screen in front has that route. */
+const isWithinReach = (state: NavigationState | undefined, name: string): boolean =>
+  !!state && (state.routeNames.includes(name) || isWithinReach(stateInside(state, state.index), name))
+
+function returnTo(way: Step[], params: Params) {
+  for (const { state, index } of way) {
+    if (index === state.index) continue
+    const action =
+      state.type === 'stack'
+        ? StackActions.pop(state.index - index)
+        : CommonActions.navigate(state.routes[index]!.name, undefined, { merge: true })
+    navigationRef.dispatch({ ...action, target: state.key })
+  }
+  const { state, index } = way.at(-1)!
+  const inner = stateInside(state, index)
+  if (inner && typeof params.screen === 'string') return goInside(inner, params.screen, params.params as Params)
+  if (Object.keys(params).length)
+    navigationRef.dispatch({ ...CommonActions.setParams(params), source: state.routes[index]!.key })
+}
+
+function goInside(state: NavigationState, name: string, params: Params = {}) {
+  const way = findEntry(state, name)
+  if (way) returnTo(way, params)
+  else navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: state.key })
+}
+
+/**
+ * Goes to a route by name: back to its entry when there is one, which drops what lies above it and merges the
+ * parameters into the entry's own; else it opens the route. Screens go back to their opener this way, with a result.
+ */
+export function navigateTo(name: string, params: object = {}) {
+  const root = navigationRef.isReady() && navigationRef.getRootState()
+  if (!root) return
+  const given: Params = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
+  const way = findEntry(root, name)
+  if (way) return returnTo(way, given)
+  if (isWithinReach(root, name)) return navigationRef.dispatch(CommonActions.navigate(name, given))
+  const holder = Object.entries(nestedRoutes).find(([, names]) => names.includes(name as never))?.[0]
+  navigateTo(holder ?? 'Home', { screen: name, params: given, initial: false })
+}
+
+interface RouteNode {
+  name?: string
+  state?: RouteNode
+  routes?: RouteNode[]
+  index?: number
+}
+
+/** The name of the screen in front, for the diagnostic log; empty when the state makes no sense. */
+export function getActiveRouteState(node: RouteNode): string {
+  try {
+    const { routes, index = -1 } = node.routes ? node : (node.state ?? {})
+    if (!routes) return node.name ?? ''
+    const only = routes.length === 1 && routes[0]
+    if (only && (node.state || !only.state)) return only.name ?? ''
+    return getActiveRouteState(routes[index]!)
+  } catch {
+    return ''
+  }
+}

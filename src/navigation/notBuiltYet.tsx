@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+
+/** The screen of a route that is still to come. `npm run check` lists the routes that use it. */
+export const notBuiltYet =
+  (route: string): ComponentType =>
+  () => (
+    <View style={styles.screen}>
+      <Text>{route}: not built yet</Text>
+    </View>
+  )
+
+const styles = StyleSheet.create({ screen: { flex: 1, alignItems: 'center', justifyContent: 'center' } })
