@@ -1,0 +1,76 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { globalIntl, storeMessages } from '@/i18n'
+import { onAppStateChange } from '@/platform/appState'
+import { IntentScanReceiver } from '@/platform/intentScanner'
+import { ReaderBarcodeBridge } from '@/platform/readerBarcode'
+import { toast } from '@/platform/toast'
+import { store, useAppSelector } from '@/store'
+import { toggleAppInActivity } from '@/store/application'
+import {
+  type ConnectionMode,
+  connectReader,
+  getAvailableDevices,
+  isReaderWorking,
+  reconnectOnce,
+  useRFIDScannerMode,
+} from './readerDevices'
+import { PellumoRFID } from './rfidScanner'
+
+/** A scan is a sign of life: it restarts the inactivity timer. */
+export const onInfraredBarcodeScan = () => void store.dispatch(toggleAppInActivity())
+
+async function reconnectLastReader(mode: ConnectionMode, isForced: boolean) {
+  try {
+    if (!isForced && (await isReaderWorking())) return
+    const { lastConnectedDevice } = store.getState().rfid
+    const device = (await getAvailableDevices()).find(({ name }) => name === lastConnectedDevice)
+    if (!device) return
+    try {
+      await PellumoRFID.disconnect(device.name)
+      if (device.isBarcodeAvailable) await ReaderBarcodeBridge.disconnect(device.name)
+    } catch {
+      // It was gone already.
+    }
+    await connectReader(device, mode)
+    toast.success(globalIntl.formatMessage(storeMessages.rfidDeviceReady, { deviceName: device.name }))
+  } catch (error) {
+    console.log('[checkRfidConnection]', error)
+  }
+}
+
+/** The codes of the reader's barcode engine, while the screen is in front; also keeps the last reader connected. */
+export function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: { data: string }) => void }) {
+  const latest = useRef(onScanResult)
+  latest.current = onScanResult
+  const mode = useRFIDScannerMode()
+  const lastConnectedDevice = useAppSelector((state) => state.rfid.lastConnectedDevice)
+
+  useFocusEffect(useCallback(() => ReaderBarcodeBridge.onBarcodeRead((scan) => latest.current(scan)), []))
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!lastConnectedDevice) return
+      const reconnect = (isForced: boolean) => reconnectOnce(() => reconnectLastReader(mode, isForced))
+      void reconnect(false)
+      return onAppStateChange(async (state) => {
+        if (state === 'active' && (await PellumoRFID.isRFIDAlive().catch(() => true)) === false) await reconnect(true)
+      })
+    }, [lastConnectedDevice, mode]),
+  )
+}
+
+/** The codes of the device's own scanner, while the screen is in front. */
+export function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: string) => void }) {
+  const latest = useRef(handleScan)
+  latest.current = handleScan
+  useFocusEffect(
+    useCallback(
+      () =>
+        IntentScanReceiver.onScan((text) => {
+          if (text) latest.current(text.trim())
+        }),
+      [],
+    ),
+  )
+}

@@ -1,0 +1,50 @@
+import type { Gs1Fields } from '@/constants'
+
+export { getExpirationDate } from '@/constants/formatGs1Dates'
+
+const DATE_AND_COMPANY_MEMBERS = [
+  'companyInformation92',
+  'companyInformation93',
+  'companyInformation94',
+  'companyInformation95',
+  'companyInformation',
+  'cookDate',
+  'expirationDate',
+  'expirationDateTime',
+  'productionDate',
+] as const
+const IDENTITY_MEMBERS = [...DATE_AND_COMPANY_MEMBERS, 'batchNumber', 'serialNumber', 'tradingInformation'] as const
+
+/** The services may send null for a member; it is a value of its own. */
+type Fields = { [member in keyof Gs1Fields]?: Gs1Fields[member] | null }
+
+const areEqual = (one: Fields, other: Fields, members: readonly (keyof Fields)[]) =>
+  members.every((member) => one[member] === other[member])
+
+const hasSerial = ({ serialNumber }: Fields) => serialNumber !== undefined && serialNumber !== null
+
+/** Whether a scanned unit is the one that a list entry stands for; only the entry's first unit counts. */
+export function isSameItemCheck(entry: { tag: string; items: Fields[] }, tag: string, fields: Fields) {
+  if (entry.tag !== tag) return false
+  const unit = entry.items[0] ?? {}
+  if (hasSerial(fields) || hasSerial(unit)) return fields.serialNumber === unit.serialNumber
+  return areEqual(fields, unit, IDENTITY_MEMBERS)
+}
+
+/** Whether two units are of one variant. Batch and trading information count only when the other unit has them. */
+export function isSameVariantCheck(
+  tag: string,
+  fields: Fields,
+  otherTag: string,
+  otherFields: Fields,
+  shouldIgnoreTid = false,
+) {
+  const members: (keyof Fields)[] = ['serialNumber', ...DATE_AND_COMPANY_MEMBERS]
+  if (!shouldIgnoreTid) members.push('tid')
+  if (otherFields.batchNumber) members.push('batchNumber')
+  if (otherFields.tradingInformation) members.push('tradingInformation')
+  return tag === otherTag && areEqual(fields, otherFields, members)
+}
+
+/** Whether a list entry is tracked by unit: a member counts even when it has no value. */
+export const isItemUnique = (units: Fields[]) => units.some((unit) => Object.keys(unit).length > 0)

@@ -1,0 +1,95 @@
+import { createNewInventoryItem } from '@/api/items'
+import type { FieldDefinition, InventoryRecord, Label } from '@/constants'
+
+/** One labelled row of what product and list screens show of an item. */
+export interface ProductDetailRow {
+  key: string // the field's name
+  value: unknown
+  label: string
+  type: 'text' | 'photo' | 'labels'
+}
+
+export interface ConfirmScreenProps {
+  quantityStart: number
+  productName: string
+  productImage?: string
+  _id: string
+  labels: Label[]
+}
+
+const TAG_FIELDS = ['epc', '_epc', 'tid', '_tid']
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** The local day of an ISO date-time. */
+function formatLocalDay(value: unknown) {
+  const date = new Date(String(value))
+  if (Number.isNaN(date.getTime())) return value
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
+}
+
+/** Rounds a tie away from zero, also where the binary number lies just beneath it (1.005). */
+function toFixedDecimals(value: number, decimals: number) {
+  const [digits, exponent = '0'] = Math.abs(value).toString().split('e')
+  const rounded = Math.round(Number(`${digits}e${Number(exponent) + decimals}`))
+  const text = Number(`${rounded}e-${decimals}`).toFixed(decimals)
+  return value < 0 && rounded > 0 ? `-${text}` : text
+}
+
+function formatValue(value: unknown, { type, name, decimals }: FieldDefinition) {
+  if (type === 'date' && name.startsWith('_') && value) return formatLocalDay(value)
+  if (type === 'number' && decimals) {
+    const number = Number(value)
+    return Number.isFinite(number) ? toFixedDecimals(number, decimals) : value
+  }
+  return value
+}
+
+/** The rows of an item, in the order of the tenant's field definitions. */
+export function getProductDetails(item: InventoryRecord | undefined, definitions: FieldDefinition[]) {
+  if (!item) return []
+  return definitions
+    .filter(
+      ({ name, aggregate, showInApp }) =>
+        !TAG_FIELDS.includes(name) && !aggregate && showInApp && item[name] !== undefined,
+    )
+    .map(
+      (definition): ProductDetailRow => ({
+        key: definition.name,
+        value: formatValue(item[definition.name], definition),
+        label: definition.label,
+        type: definition.type === 'photo' || definition.type === 'labels' ? definition.type : 'text',
+      }),
+    )
+}
+
+/** What the confirmation step shows of an item. */
+export function getConfirmScreenProps(
+  rows: ProductDetailRow[],
+  _id: string,
+  labels: Label[],
+  item?: InventoryRecord,
+): ConfirmScreenProps {
+  const valueOf = (key: string) => rows.find((row) => row.key === key)?.value
+  return {
+    quantityStart: Number(item?.quantity ?? 0) || 0,
+    productName: String(valueOf('name') || valueOf('description') || ''),
+    productImage: (valueOf('photo') as { url?: string } | null | undefined)?.url,
+    _id,
+    labels,
+  }
+}
+
+/** Creates the items of unknown tags. When one fails, those already made stay on the server and the failure is passed on. */
+export async function createMissingItemsAndFetchTheirDetails(
+  tags: string[],
+  definitions: FieldDefinition[],
+  location?: string,
+) {
+  try {
+    const items = await Promise.all(tags.map((tag) => createNewInventoryItem({ tag, location })))
+    return items.map((item) => ({ item, productDetails: getProductDetails(item, definitions) }))
+  } catch (error) {
+    console.warn('[createMissingItemsAndFetchTheirDetails]', error)
+    throw error
+  }
+}

@@ -1,0 +1,58 @@
+import { RFIDIdentificationMethod, type RfidDevice } from '@/constants'
+import { commonMessages, globalIntl } from '@/i18n'
+import { alert } from '@/platform/alert'
+import { ReaderBarcodeBridge } from '@/platform/readerBarcode'
+import { toast } from '@/platform/toast'
+import { store, useAppSelector } from '@/store'
+import { hasBluetoothPermission } from '@/store/permissions'
+import { getReaderConfig, onConnectDevice } from '@/store/rfid'
+import { PellumoRFID } from './rfidScanner'
+
+export type ConnectionMode = 'epc' | 'tid' | 'both'
+
+/** How a reader is connected, after the way the tenant tells tags apart. */
+export function useRFIDScannerMode(): ConnectionMode {
+  const method = useAppSelector((state) => state.application.data?.rfidIdentification)
+  if (method === RFIDIdentificationMethod.TID) return 'tid'
+  return method === RFIDIdentificationMethod.EPC_TID ? 'both' : 'epc'
+}
+
+/** The readers within reach, each with a mark whether it has a barcode engine; none when anything fails. */
+export async function getAvailableDevices({ showPermissionError = false } = {}): Promise<RfidDevice[]> {
+  try {
+    if (!(await hasBluetoothPermission())) {
+      if (showPermissionError) toast.error(globalIntl.formatMessage(commonMessages.bluetoothPermissionRequired))
+      return []
+    }
+    const readers = await PellumoRFID.getAvailableDevices()
+    const engines = new Set((await ReaderBarcodeBridge.getAvailableDevices()).map(({ address }) => address))
+    return readers.map((reader) => ({ ...reader, isBarcodeAvailable: engines.has(reader.address) }))
+  } catch (error) {
+    alert((error as Error).message)
+    return []
+  }
+}
+
+/** Whether a reader is connected and still answers. */
+export const isReaderWorking = async () => (await PellumoRFID.isRFIDConnected()) && (await PellumoRFID.isRFIDAlive())
+
+/** Connects a reader and its barcode engine, and records it as the connected one. Throws when either fails. */
+export async function connectReader({ name, isBarcodeAvailable }: RfidDevice, mode: ConnectionMode) {
+  await PellumoRFID.connect(name, mode)
+  if (isBarcodeAvailable) await ReaderBarcodeBridge.connect(name)
+  void store.dispatch(getReaderConfig())
+  store.dispatch(onConnectDevice(name))
+}
+
+let isReconnecting = false
+
+/** Runs one automatic reconnect at a time, whichever part of the app asks; a second one is left out. */
+export async function reconnectOnce(work: () => Promise<void>) {
+  if (isReconnecting) return
+  isReconnecting = true
+  try {
+    await work()
+  } finally {
+    isReconnecting = false
+  }
+}
