@@ -1,0 +1,4 @@
+/** The header bar of the main stack. */
+export function Navigation() {
+  return null
+}

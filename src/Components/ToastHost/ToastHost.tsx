@@ -1,0 +1,4 @@
+/** Draws the toasts; mounted once, above everything else. */
+export function ToastHost() {
+  return null
+}
