@@ -1,0 +1,155 @@
+import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
+import { newId } from './newId'
+import {
+  BackgroundSyncStatus,
+  type BackgroundTask,
+  type BackgroundTaskChunk,
+  getTaskType,
+  isDone,
+  type TaskData,
+} from './taskQueue'
+import { getLoginOwner, isLogin, isLogout, isSameOwner, type WorkOwner } from './workOwner'
+
+export * from './taskQueue'
+
+/** A task of somebody who is not signed in now. */
+interface ParkedTask {
+  task: BackgroundTask
+  chunks?: BackgroundTaskChunk[]
+}
+
+export interface BackgroundSyncState {
+  /** The signed-in user's queue, oldest first. */
+  data: BackgroundTask[]
+  /** The chunk list of the task at the same position; absent until the service has cut the task. */
+  chunks: (BackgroundTaskChunk[] | undefined)[]
+  /** Retry was pressed; ends a wait of the service. */
+  shouldRetry: boolean
+  owner: WorkOwner | null
+  /** Stays on the device until its owner signs in again. */
+  parked: ParkedTask[]
+}
+
+export const backgroundSyncInitialState: BackgroundSyncState = {
+  data: [],
+  chunks: [],
+  shouldRetry: false,
+  owner: null,
+  parked: [],
+}
+
+/** The queue made of these tasks, numbered anew. */
+const toQueue = (tasks: ParkedTask[]) => ({
+  data: tasks.map(({ task }, index) => (task.index === index ? task : { ...task, index })),
+  chunks: tasks.map(({ chunks }) => chunks),
+})
+
+const toTasks = ({ data, chunks }: Pick<BackgroundSyncState, 'data' | 'chunks'>): ParkedTask[] =>
+  data.map((task, index) => ({ task, chunks: chunks[index] }))
+
+/** What a run that ended in the middle left behind is taken up again; a resent chunk keeps its key. */
+function resume({ task, chunks }: ParkedTask): ParkedTask {
+  const wasInterrupted = task.status === BackgroundSyncStatus.LOADING || !!task.retryTimestamp
+  return {
+    task: wasInterrupted && !isDone(task) ? { ...task, status: BackgroundSyncStatus.INIT, retryTimestamp: '' } : task,
+    chunks: chunks?.map((chunk) =>
+      chunk.status === BackgroundSyncStatus.LOADING ? { ...chunk, status: BackgroundSyncStatus.INIT } : chunk,
+    ),
+  }
+}
+
+/** The state in which this owner's tasks make up the queue and everybody else's are parked. */
+export function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): BackgroundSyncState {
+  const tasks = [...state.parked, ...toTasks(state)]
+  const isMine = ({ task }: ParkedTask) => isSameOwner(task.owner, owner)
+  return {
+    ...toQueue(tasks.filter(isMine).map(resume)),
+    shouldRetry: false,
+    owner,
+    parked: tasks.filter((task) => !isMine(task)),
+  }
+}
+
+const backgroundSync = createSlice({
+  name: 'backgroundSync',
+  initialState: backgroundSyncInitialState,
+  reducers: {
+    addBackgroundTask: {
+      prepare: (task: { processName: string; dataToSend: TaskData }) => ({
+        payload: { ...task, id: newId(), timestamp: Date.now() },
+      }),
+      reducer(
+        state,
+        { payload }: PayloadAction<{ id: string; timestamp: number; processName: string; dataToSend: TaskData }>,
+      ) {
+        state.data.push({
+          ...payload,
+          processName: getTaskType(payload.processName, payload.dataToSend),
+          index: state.data.length,
+          owner: state.owner,
+          status: BackgroundSyncStatus.INIT,
+          retryCount: 0,
+        })
+      },
+    },
+    updateBackgroundTask(state, { payload }: PayloadAction<{ id: string; item: Partial<BackgroundTask> }>) {
+      const task = state.data.find(({ id }) => id === payload.id)
+      if (task) Object.assign(task, payload.item)
+    },
+    updateBackgroundTaskChunk(
+      state,
+      { payload }: PayloadAction<{ taskId: string; index: number; item: Partial<BackgroundTaskChunk> }>,
+    ) {
+      const chunks = state.chunks[state.data.findIndex(({ id }) => id === payload.taskId)]
+      if (chunks) chunks[payload.index] = { ...chunks[payload.index], ...payload.item } as BackgroundTaskChunk
+    },
+    setChunksForBackgroundTask(state, { payload }: PayloadAction<{ taskId: string; chunks: BackgroundTaskChunk[] }>) {
+      const position = state.data.findIndex(({ id }) => id === payload.taskId)
+      if (position >= 0) state.chunks[position] = payload.chunks
+    },
+    clearTasks(state) {
+      Object.assign(state, toQueue(toTasks(state).filter(({ task }) => !isDone(task))))
+    },
+    retryTasks(state) {
+      state.data.forEach((task, position) => {
+        if (isDone(task)) return
+        Object.assign(task, { status: BackgroundSyncStatus.INIT, message: '', retryCount: 0 })
+        delete task.startTime
+        delete task.endTime
+        for (const chunk of state.chunks[position] ?? []) {
+          if (!isDone(chunk)) Object.assign(chunk, { status: BackgroundSyncStatus.INIT, message: '', retries: 0 })
+        }
+      })
+      state.shouldRetry = true
+    },
+    setShouldRetry(state, { payload }: PayloadAction<boolean>) {
+      state.shouldRetry = payload
+    },
+  },
+})
+
+export function backgroundSyncReducer(state = backgroundSyncInitialState, action: UnknownAction): BackgroundSyncState {
+  if (isLogin(action)) return setQueueOwner(state, getLoginOwner(action))
+  if (isLogout(action)) return setQueueOwner(state, null)
+  return backgroundSync.reducer(state, action)
+}
+
+export const {
+  addBackgroundTask,
+  updateBackgroundTask,
+  updateBackgroundTaskChunk,
+  setChunksForBackgroundTask,
+  clearTasks,
+  retryTasks,
+  setShouldRetry,
+} = backgroundSync.actions
+
+type State = { backgroundSync: BackgroundSyncState }
+
+/** Some task is being sent. */
+export const selectIsSyncBusy = ({ backgroundSync: { data } }: State) =>
+  data.some(({ status }) => status === BackgroundSyncStatus.LOADING)
+/** Some task has not gone through yet. */
+export const selectIsSyncUnfinished = ({ backgroundSync: { data } }: State) => data.some((task) => !isDone(task))
+export const selectTaskCount = ({ backgroundSync: { data } }: State) => data.length
+export const selectCompletedTaskCount = ({ backgroundSync: { data } }: State) => data.filter(isDone).length

@@ -1,0 +1,25 @@
+import type { User } from '@/constants'
+
+/** Whose work it is. The same user id in another environment is somebody else. */
+export interface WorkOwner {
+  userId: string
+  environment: string
+}
+
+export const isSameOwner = (one: WorkOwner | null | undefined, other: WorkOwner | null | undefined) =>
+  !!one && !!other && one.userId === other.userId && one.environment === other.environment
+
+/** "auth/LOGIN" as the sign-in command sends it: the user, and beside it the environment that was signed in to. */
+export interface LoginAction {
+  type: 'auth/LOGIN'
+  payload: User
+  meta?: { environment: string }
+}
+
+export const isLogin = (action: { type: string }): action is LoginAction => action.type === 'auth/LOGIN'
+export const isLogout = (action: { type: string }) => action.type === 'auth/LOGOUT'
+
+export const getLoginOwner = ({ payload, meta }: LoginAction): WorkOwner => ({
+  userId: payload._id,
+  environment: meta?.environment ?? '',
+})
