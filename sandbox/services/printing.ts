@@ -1,0 +1,3 @@
+import { route } from '../router'
+
+export const printingRoutes = [route('GET printer/getTemplatesContent', ({ data }) => ({ files: data.templates }))]

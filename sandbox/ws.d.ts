@@ -1,0 +1,23 @@
+// The part of the package `ws` that the sandbox uses; it comes without types.
+declare module 'ws' {
+  import type { IncomingMessage } from 'node:http'
+  import type { Duplex } from 'node:stream'
+
+  export class WebSocket {
+    send(text: string): void
+    close(code?: number, reason?: string): void
+    terminate(): void
+    on(event: 'close' | 'error', listener: () => void): this
+  }
+  export class WebSocketServer {
+    constructor(options: { noServer: true })
+    clients: Set<WebSocket>
+    handleUpgrade(
+      request: IncomingMessage,
+      socket: Duplex,
+      head: Buffer,
+      onConnected: (connection: WebSocket) => void,
+    ): void
+    close(): void
+  }
+}
