@@ -1,3 +1,4 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
 import type { PagedContent, PagedData } from '@/constants'
 
 /** The three forms in which the services answer a list. */
@@ -11,7 +12,7 @@ export interface PagedListOptions<Row, Query, Answer extends PagedAnswer<Row> = 
   query: Query
   fetchPage: (query: Query, page: { offset: number; signal: AbortSignal }) => Promise<Answer>
   /** Names a row; its `_id` unless given. A row that a later page repeats is shown once. */
-  keyOf?: (row: Row) => string
+  keyOf?: (row: Row) => unknown
   /** How long a changed query rests before it is sent, for texts that are being typed. */
   waitMs?: number
   /** Nothing is loaded while this is false. */
@@ -29,8 +30,9 @@ export interface PagedList<Row> {
   isLoading: boolean
   /** The first page is being loaded: the refresh mark. */
   isReloading: boolean
-  /** The latest load failed: tells "could not load" from "nothing there". */
+  /** The latest load failed: tells "could not load" from "nothing there". The rows stay as they were. */
   hasFailed: boolean
+  error: unknown
   /** For the end of the list: does nothing while a load runs or when every row is there. */
   loadMore: () => void
   reload: () => void
@@ -38,17 +40,136 @@ export interface PagedList<Row> {
   setRows: (update: (rows: Row[]) => Row[]) => void
 }
 
-export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = PagedAnswer<Row>>(
-  _options: PagedListOptions<Row, Query, Answer>,
-): PagedList<Row> {
-  return {
-    rows: [],
-    total: undefined,
-    isLoading: false,
-    isReloading: false,
-    hasFailed: false,
-    loadMore: () => {},
-    reload: () => {},
-    setRows: () => {},
+interface Load {
+  cause: LoadCause
+  isSent: boolean
+  abort: AbortController
+  timer?: ReturnType<typeof setTimeout>
+}
+
+const idOf = (row: unknown) => (row as { _id?: string })._id
+
+function readAnswer<Row>(answer: PagedAnswer<Row>) {
+  const rows = ('content' in answer ? answer.content : answer.data) ?? []
+  const total = 'metaData' in answer ? answer.metaData?.total : answer.metadata?.total
+  return { rows, total }
+}
+
+function addUnseen<Row>(held: Row[], received: Row[], keyOf: (row: Row) => unknown) {
+  const seen = new Set(held.map(keyOf))
+  const isUnseen = (row: Row) => {
+    const key = keyOf(row)
+    if (key === undefined) return true
+    return !seen.has(key) && !!seen.add(key)
   }
+  return [...held, ...received.filter(isUnseen)]
+}
+
+/** Loads a list page by page. One load counts at a time: a newer one takes its place, and late answers are dropped. */
+export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = PagedAnswer<Row>>(
+  options: PagedListOptions<Row, Query, Answer>,
+): PagedList<Row> {
+  const { query, waitMs = 0, isEnabled = true, isActive = true } = options
+  const [shown, setShown] = useState({
+    rows: [] as Row[],
+    total: undefined as number | undefined,
+    isLoading: isEnabled,
+    isReloading: isEnabled,
+    hasFailed: false,
+    error: undefined as unknown,
+  })
+  // `received` counts what the service has handed out, repeated rows included: that is where the next page starts.
+  const held = useRef({ rows: shown.rows, total: shown.total, received: 0, isComplete: false })
+  const load = useRef<Load>(undefined)
+  const latest = useRef(options)
+  useEffect(() => {
+    latest.current = options
+  })
+
+  const stop = useCallback(() => {
+    clearTimeout(load.current?.timer)
+    load.current?.abort.abort()
+    load.current = undefined
+  }, [])
+
+  const send = useCallback(async (own: Load) => {
+    if (load.current !== own) return
+    own.isSent = true
+    const { query, fetchPage, keyOf = idOf } = latest.current
+    const list = held.current
+    const isFirst = own.cause !== 'more'
+    const idle = { isLoading: false, isReloading: false }
+    let answer: Answer
+    try {
+      answer = await fetchPage(query, { offset: isFirst ? 0 : list.received, signal: own.abort.signal })
+      if (load.current !== own) return
+      const { rows, total } = readAnswer(answer)
+      list.received = (isFirst ? 0 : list.received) + rows.length
+      list.rows = addUnseen(isFirst ? [] : list.rows, rows, keyOf)
+      list.total = total ?? list.received
+      // An empty page ends the list whatever the total says, or its end would be asked for again and again.
+      list.isComplete = !rows.length || list.received >= list.total
+    } catch (error) {
+      if (load.current !== own) return
+      load.current = undefined
+      setShown((before) => ({ ...before, ...idle, hasFailed: true, error }))
+      latest.current.onFailed?.(error, own.cause)
+      return
+    }
+    load.current = undefined
+    setShown({ rows: list.rows, total: list.total, ...idle, hasFailed: false, error: undefined })
+    latest.current.onLoaded?.(answer, own.cause)
+  }, [])
+
+  const start = useCallback(
+    (cause: LoadCause, restMs = 0) => {
+      // A changed query that still rests goes out with this load.
+      const isQueryWaiting = load.current?.cause === 'query' && !load.current.isSent
+      stop()
+      const own: Load = { cause: isQueryWaiting ? 'query' : cause, isSent: false, abort: new AbortController() }
+      load.current = own
+      setShown((before) => ({ ...before, isLoading: true, isReloading: cause !== 'more' }))
+      // Never sent at once: a screen that opens asks twice, for its query and for its focus.
+      if (restMs) own.timer = setTimeout(() => send(own), restMs)
+      else queueMicrotask(() => send(own))
+    },
+    [send, stop],
+  )
+
+  const queryKey = JSON.stringify(query)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the query counts by value, and the wait at its change
+  useEffect(() => {
+    if (isEnabled) start('query', waitMs)
+    else setShown((before) => ({ ...before, isLoading: false, isReloading: false }))
+    return stop
+  }, [queryKey, isEnabled])
+
+  const wasActive = useRef(isActive)
+  useEffect(() => {
+    if (isActive && !wasActive.current && latest.current.isEnabled !== false) start('reload')
+    wasActive.current = isActive
+  }, [isActive, start])
+
+  const loadMore = useCallback(() => {
+    const { received, isComplete } = held.current
+    if (!load.current && received && !isComplete) start('more')
+  }, [start])
+
+  const reload = useCallback(() => {
+    if (latest.current.isEnabled !== false) start('reload')
+  }, [start])
+
+  const setRows = useCallback((update: (rows: Row[]) => Row[]) => {
+    const list = held.current
+    const rows = update(list.rows)
+    if (rows === list.rows) return
+    const added = rows.length - list.rows.length
+    list.rows = rows
+    // A row deleted here is gone from the service's list too: the next page starts one row earlier.
+    list.received += added
+    if (list.total !== undefined) list.total += added
+    setShown((before) => ({ ...before, rows, total: list.total }))
+  }, [])
+
+  return { ...shown, loadMore, reload, setRows }
 }

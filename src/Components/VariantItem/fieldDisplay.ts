@@ -1,4 +1,5 @@
 import type { FieldDefinition, Gs1Fields, Variant } from '@/constants'
+import { readCalendarDay, toLocalDate } from '@/constants/formatGs1Dates'
 
 /** One labelled row of a product's data. */
 export interface FieldDisplayRow {
@@ -6,24 +7,113 @@ export interface FieldDisplayRow {
   value: string
 }
 
-export function resolveLocationName(variant: Partial<Variant>): string {
-  return variant.locationName ?? ''
+const INACTIVE = ['archived', 'inactive', 'paused']
+const MONTHS = 'January February March April May June July August September October November December'.split(' ')
+const NOTHING = '—'
+
+export function resolveLocationName({ location, locationName }: Partial<Variant>): string {
+  if (typeof location === 'string') return location
+  return location?.[0]?.name || locationName || ''
 }
-export function isActive(_variant: Partial<Variant>): boolean {
-  return true
+
+export const isActive = ({ status, variantStatus }: Partial<Variant>) =>
+  !INACTIVE.includes(String(status ?? variantStatus).toLowerCase())
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+const isMissing = (value: unknown) => value === undefined || value === null || value === ''
+const fullYear = (year: string) => Number(year) + (year.length > 2 ? 0 : Number(year) <= 68 ? 2000 : 1900)
+
+/** Local time, or nothing when the calendar or the clock does not have it. */
+function makeTime(year: string, month: string, day: string, hour = '0', minute = '0', second = '0') {
+  const time = new Date(fullYear(year), Number(month) - 1, Number(day), Number(hour), Number(minute), Number(second))
+  const isReal =
+    time.getMonth() === Number(month) - 1 &&
+    time.getDate() === Number(day) &&
+    Number(hour) < 24 &&
+    Number(minute) < 60 &&
+    Number(second) < 60
+  return isReal ? time : undefined
 }
-export function parseScannedDate(_value: unknown): Date | undefined {
-  return undefined
+
+function readDigits(text: string) {
+  const yearLength = text.length === 8 ? 4 : 2
+  const [month, day, ...clock] = text.slice(yearLength).match(/\d\d/g) ?? []
+  if (![6, 8, 10, 12].includes(text.length) || !month || !day) return undefined
+  // GS1 dates may leave the day open.
+  return makeTime(text.slice(0, yearLength), month, day === '00' && !clock.length ? '01' : day, ...clock)
 }
+
+function readWritten(text: string) {
+  const dayFirst = /^(\d\d)([/-])(\d\d)\2(\d\d|\d{4})$/.exec(text)
+  if (dayFirst) return makeTime(dayFirst[4]!, dayFirst[3]!, dayFirst[1]!)
+  const iso = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/.exec(text)
+  if (iso) return makeTime(...(iso.slice(1) as [string, string, string]))
+  // Without a year it is no date: engines read a date into texts such as "Lot 5".
+  const time = new Date(/\d{4}/.test(text) ? text : Number.NaN)
+  return Number.isNaN(time.getTime()) ? undefined : time
+}
+
+/** A date as scanned, typed or sent by the services, in the device's time zone. */
+export function parseScannedDate(value: unknown): Date | undefined {
+  if (isMissing(value)) return undefined
+  if (value instanceof Date) return Number.isNaN(value.getTime()) ? undefined : value
+  if (typeof value === 'number' && value > 100_000_000_000) return new Date(value)
+  const text = String(value).trim()
+  if (!/^\d+$/.test(text)) return readWritten(text)
+  const instant = new Date(text.length >= 12 ? Number(text) : Number.NaN)
+  return readDigits(text) ?? (Number.isNaN(instant.getTime()) ? undefined : instant)
+}
+
+// The services write a calendar day as midnight in UTC; it is the same day everywhere.
+const readSentDay = (value: unknown) => {
+  const day = /^\d{4}-\d\d-\d\dT00:00:00(\.0+)?Z$/.test(String(value)) ? readCalendarDay(value) : undefined
+  return day && toLocalDate(day)
+}
+
 export function formatTimestamp(value: unknown): string {
-  return String(value)
+  const time = readSentDay(value) ?? parseScannedDate(value)
+  if (!time) return isMissing(value) ? NOTHING : String(value)
+  const day = `${time.getDate()} ${MONTHS[time.getMonth()]} ${time.getFullYear()}`
+  const clock = [time.getHours(), time.getMinutes(), time.getSeconds()]
+  return clock.some(Boolean) ? `${day} at ${clock.map(twoDigits).join(':')}` : day
 }
+
 export function formatExpirationDate(value: unknown): string {
-  return String(value)
+  const day = readSentDay(value) ?? parseScannedDate(value)
+  if (!day) return isMissing(value) ? NOTHING : String(value)
+  return `${twoDigits(day.getDate())}/${twoDigits(day.getMonth() + 1)}/${day.getFullYear()}`
 }
-export function formatFieldValue(_field: FieldDefinition, value: unknown): string | null {
-  return String(value)
+
+/** A field's value as a text to show, or null when there is nothing to show. */
+export function formatFieldValue(field: FieldDefinition, value: unknown): string | null {
+  if (isMissing(value)) return null
+  switch (field.type) {
+    case 'date':
+      return field.name === 'expirationDate' ? formatExpirationDate(value) : formatTimestamp(value)
+    case 'location':
+      return (value as { name?: string }).name || null
+    case 'boolean':
+      return String(value).toLowerCase() === 'true' ? 'Yes' : 'No'
+    case 'list':
+    case 'list_filtered':
+    case 'select':
+      return String(field.options?.find((option) => option.value === value)?.label || value)
+    case 'labels':
+      if (!Array.isArray(value)) return String(value)
+      return value
+        .map((label) => (typeof label === 'string' ? label : label?.text))
+        .filter(Boolean)
+        .join(', ')
+    case 'photo':
+    case 'attachment':
+      return null
+    default:
+      // Records, such as a position, have no text of their own.
+      return typeof value === 'object' && !Array.isArray(value) ? null : String(value)
+  }
 }
+
+/** What is shown of a field that the tenant has not defined. */
 export const fallbackField = (name: string): FieldDefinition => ({
   _id: name,
   name,
@@ -35,10 +125,16 @@ export const fallbackField = (name: string): FieldDefinition => ({
   filterable: false,
   displayNewItem: false,
 })
+
 export function formatGs1Fields(
-  _gs1Fields: Gs1Fields | undefined,
-  _settingsFields: FieldDefinition[],
-  _excludeKeys: string[] = [],
+  gs1Fields: Gs1Fields | undefined,
+  settingsFields: FieldDefinition[],
+  excludeKeys: string[] = [],
 ): FieldDisplayRow[] {
-  return []
+  const fields = new Map(settingsFields.map((field) => [field.name, field]))
+  return Object.entries(gs1Fields ?? {}).flatMap(([name, held]) => {
+    const field = fields.get(name) ?? fallbackField(name)
+    const value = excludeKeys.includes(name) ? null : formatFieldValue(field, held)
+    return value === null ? [] : [{ label: field.label, value }]
+  })
 }
