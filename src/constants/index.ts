@@ -1,2 +1,6 @@
+export * from './constants'
 export * from './enums'
 export type * from './records'
+export * from './statusHelpers'
+export * from './utils'
+export * from './validators'

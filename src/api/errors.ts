@@ -1,0 +1,38 @@
+/** The names by which callers tell failures apart; see `isErrorNamed`. */
+export const ErrorTypes = {
+  NOT_FOUND_ERROR: 'NotFoundError',
+  USER_ERROR: 'UserError',
+  GENERIC_ERROR: 'GenericError',
+} as const
+
+export const USER_ERROR_CODE = 400
+export const UNAUTHORIZED_ERROR_CODE = 401
+export const NOT_FOUND_ERROR_CODE = 404
+
+/** Any failed reply without a name of its own; the message is the reply's text. */
+export class GenericError extends Error {
+  override readonly name = ErrorTypes.GENERIC_ERROR
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message)
+  }
+}
+
+export class NotFoundError extends Error {
+  override readonly name = ErrorTypes.NOT_FOUND_ERROR
+}
+
+/** A refusal that the user can act on: a sentence to show, or a code such as `CFM_LOCATION_ERROR_CODE`. */
+export class UserError extends Error {
+  override readonly name = ErrorTypes.USER_ERROR
+}
+
+type ErrorByName = { NotFoundError: NotFoundError; UserError: UserError; GenericError: GenericError }
+
+export const isErrorNamed = <Name extends keyof ErrorByName>(error: unknown, name: Name): error is ErrorByName[Name] =>
+  error instanceof Error && error.name === name
+
+/** The text of anything that was thrown; empty when it has none. */
+export const getErrorText = (error: unknown) => (error instanceof Error ? error.message : String(error ?? ''))

@@ -1,0 +1,176 @@
+import type { PhotoFile } from '@/constants'
+import { createUuid, deviceInfo, getDeviceId } from '@/platform/device'
+import { appendPhoto, replyCookie, send } from '@/platform/http'
+import type { HttpReply } from '@/platform/http/types'
+import {
+  getCateringApiUrl,
+  getInventoryApiUrl,
+  getOrdersInApiUrl,
+  getPosApiUrl,
+  getStockCheckApiUrl,
+  getUserApiUrl,
+} from './environments'
+import {
+  GenericError,
+  NOT_FOUND_ERROR_CODE,
+  NotFoundError,
+  UNAUTHORIZED_ERROR_CODE,
+  USER_ERROR_CODE,
+  UserError,
+} from './errors'
+import { readToken, rememberSession, storeToken } from './session'
+import { toQuery } from './toQuery'
+
+export interface RequestConfig {
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
+  headers?: Record<string, string>
+  body?: string | FormData
+}
+
+export interface RequestOptions {
+  /** Path and query; follows the service's address without a separator. */
+  endpoint: string
+  apiUrl: string
+  config?: RequestConfig
+  credentials?: 'omit' | 'same-origin' | 'include'
+  signal?: AbortSignal
+  /** Asks for `RawReply` in place of the body. */
+  returnRawRequest?: boolean
+}
+
+/** The reply with its status, and its parsed body; a reply that is not JSON comes as its text, an empty one as null. */
+export type RawReply<Data> = { response: HttpReply; data: Data } | string | null
+
+/** What requests need of the store, which stands above this folder and connects itself. */
+interface StoreConnection {
+  getLocationCoords(): { latitude: number; longitude: number } | undefined
+  onUnauthorized(): Promise<unknown>
+  /** The server named its environment. */
+  onEnvironment(name: string): void
+}
+
+let connection: StoreConnection = {
+  getLocationCoords: () => undefined,
+  onUnauthorized: async () => {},
+  onEnvironment: () => {},
+}
+
+export const connectRequest = (storeConnection: StoreConnection) => {
+  connection = storeConnection
+}
+
+export const jsonHeaders = { 'Content-type': 'application/json' }
+
+/** The method and body of a call that speaks JSON. Keys without a value are left out, null is sent. */
+export const json = (
+  method: 'POST' | 'PUT' | 'DELETE',
+  body?: unknown,
+  headers?: Record<string, string>,
+): RequestConfig => ({ method, headers: { ...jsonHeaders, ...headers }, body: JSON.stringify(body) })
+
+/** A photo as the one field "file" of a form. The content type is left to the platform, which adds the boundary. */
+export function imageForm(photo: PhotoFile) {
+  const form = new FormData()
+  appendPhoto(form, 'file', photo)
+  return form
+}
+
+export const photoUpload = (photo: PhotoFile): RequestConfig => ({ method: 'POST', body: imageForm(photo) })
+
+function getCommonHeaders(token: string | null): Record<string, string> {
+  const { appVersion, buildNumber, manufacturer, model, osName, osVersion } = deviceInfo
+  const coords = connection.getLocationCoords()
+  return {
+    ...(token && { authorization: `Bearer ${token}` }),
+    sourceApp: '2',
+    clientRequestId: createUuid(),
+    appVersion: `${appVersion}(${buildNumber})`,
+    // A maker's "™" in a header would make every request fail.
+    deviceDetails: `${manufacturer}/${model}/${osName}-${osVersion}`.replace(/[^ -~]/g, ''),
+    deviceId: getDeviceId(),
+    location: coords ? `${coords.latitude},${coords.longitude}` : '',
+  }
+}
+
+/** The one way to the back-end services. A failed reply raises one of the errors of `ErrorTypes`. */
+export function request<Data>(options: RequestOptions & { returnRawRequest: true }): Promise<RawReply<Data>>
+export function request<Data>(options: RequestOptions): Promise<Data>
+export async function request({
+  endpoint,
+  apiUrl,
+  config,
+  credentials = 'same-origin',
+  signal,
+  returnRawRequest,
+}: RequestOptions): Promise<unknown> {
+  const isSameSession = rememberSession()
+  const token = await readToken()
+  const response = await send(apiUrl + endpoint, {
+    ...config,
+    headers: { ...config?.headers, ...getCommonHeaders(token) },
+    credentials,
+    signal,
+  })
+
+  const environment = replyCookie(response, 'environment')
+  if (environment) connection.onEnvironment(environment)
+  const newToken = replyCookie(response, 'token')
+  // A late reply must not bring back a session that was signed out meanwhile, nor end the next one.
+  if (newToken !== undefined && isSameSession()) await storeToken(newToken)
+  if (response.status === UNAUTHORIZED_ERROR_CODE && isSameSession()) await connection.onUnauthorized().catch(() => {})
+
+  if (!response.ok) throw toError(response)
+  const contentType = response.headers['content-type']
+  if (contentType && !contentType.includes('application/json')) return response.body
+  if (response.status === 204) return null
+  const data = JSON.parse(response.body)
+  return returnRawRequest ? { response, data } : data
+}
+
+function toError({ status, body }: HttpReply) {
+  if (status === NOT_FOUND_ERROR_CODE) return new NotFoundError(body)
+  if (status === USER_ERROR_CODE) return new UserError(body)
+  return new GenericError(status, body)
+}
+
+type ServiceOptions = Omit<RequestOptions, 'apiUrl'>
+
+interface ServiceRequest {
+  <Data>(options: ServiceOptions & { returnRawRequest: true }): Promise<RawReply<Data>>
+  <Data>(options: ServiceOptions): Promise<Data>
+}
+
+const serviceRequest = (getUrl: () => Promise<string>) =>
+  (async (options: ServiceOptions) => request({ ...options, apiUrl: await getUrl() })) as ServiceRequest
+
+export const inventoryApiRequest = serviceRequest(getInventoryApiUrl)
+export const userApiRequest = serviceRequest(getUserApiUrl)
+export const stockCheckApiRequest = serviceRequest(getStockCheckApiUrl)
+export const posApiRequest = serviceRequest(getPosApiUrl)
+export const cateringApiRequest = serviceRequest(getCateringApiUrl)
+export const ordersInApiRequest = serviceRequest(getOrdersInApiUrl)
+
+interface PlainRequest {
+  method?: string
+  url: string
+  params?: object
+  data?: unknown
+  headers?: Record<string, string>
+}
+
+/** A plain call of the inventory service: only the caller's headers, no cookies, no typed errors. */
+export async function inventoryApiAxiosRequest<Data>({ method, url, params, data, headers }: PlainRequest) {
+  const address = (await getInventoryApiUrl()) + url + (params ? `?${toQuery(params)}` : '')
+  const isForm = data instanceof FormData
+  const response = await send(address, {
+    method,
+    headers: data && !isForm ? { ...jsonHeaders, ...headers } : headers,
+    body: isForm ? data : JSON.stringify(data),
+  })
+  if (!response.ok) throw new Error(`Request failed with status code ${response.status}`)
+  try {
+    return JSON.parse(response.body) as Data
+  } catch {
+    return response.body as Data
+  }
+}

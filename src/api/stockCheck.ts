@@ -1,0 +1,24 @@
+import { anyObjectToUrlSearchParams, type StockCheck, type StockCheckReadings } from '@/constants'
+import { json, stockCheckApiRequest } from './request'
+import { urlPath } from './urlPath'
+
+export const getStockCheckByTenantId = (query: {
+  offset: number
+  limit: number
+  search: string
+  sort: string
+  order: number
+}) =>
+  stockCheckApiRequest<{ data?: StockCheck[] }>({
+    endpoint: `stockcheck/stockchecks?${anyObjectToUrlSearchParams(query)}`,
+  })
+
+export const joinStockCheck = (id: string) =>
+  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/join/${id}`, config: { method: 'PUT' } })
+
+export const saveStockCheckReadings = (id: string, readings: StockCheckReadings) =>
+  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/${id}`, config: json('POST', readings) })
+
+/** Marks the signed-in user's part done; the check stays open for others. */
+export const markStockCheckDone = (id: string) =>
+  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/user/status/${id}`, config: { method: 'PUT' } })
