@@ -1,0 +1,2 @@
+// The device bench exists in the browser build only.
+export {}

@@ -1,0 +1,1 @@
+export { CameraPicture as CodeCamera } from './CameraPicture'

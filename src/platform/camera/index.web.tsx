@@ -1,0 +1,29 @@
+import { prepareZXingModule } from 'barcode-detector'
+import { useEffect, useRef } from 'react'
+import wasm from 'zxing-wasm/reader/zxing_reader.wasm'
+import { CameraPicture } from './CameraPicture'
+import type { CodeCameraProps } from './types'
+
+// Without this the scanner looks for its WebAssembly on a public server.
+prepareZXingModule({ overrides: { locateFile: () => wasm } })
+
+const active: ((text: string) => void)[] = []
+
+/** Plays a code before the camera; nothing happens while no camera view runs. */
+export function cameraScan(text: string) {
+  active.at(-1)?.(text)
+}
+
+export function CodeCamera(props: CodeCameraProps) {
+  const latest = useRef(props.onCode)
+  latest.current = props.onCode
+  useEffect(() => {
+    if (!props.isActive) return
+    const report = (text: string) => latest.current(text)
+    active.push(report)
+    return () => {
+      active.splice(active.indexOf(report), 1)
+    }
+  }, [props.isActive])
+  return <CameraPicture {...props} />
+}

@@ -1,0 +1,37 @@
+import { recordRequest } from './requestLog'
+import type { HttpReply, ReplyCookie, Send } from './types'
+
+export const send: Send = async (url, request = {}) => {
+  const { method = 'GET', credentials = 'same-origin', body, signal } = request
+  // A form's content type names its boundary, which only the client below knows.
+  const headers = Object.fromEntries(
+    Object.entries(request.headers ?? {}).filter(
+      ([name]) => !(body instanceof FormData && name.toLowerCase() === 'content-type'),
+    ),
+  )
+  const record = recordRequest(url, { ...request, headers })
+  try {
+    const response = await fetch(url, { method, headers, body, credentials, signal: signal ?? undefined })
+    const replyHeaders: Record<string, string> = {}
+    response.headers.forEach((value, name) => {
+      replyHeaders[name.toLowerCase()] = value
+    })
+    const reply: HttpReply = {
+      status: response.status,
+      ok: response.ok,
+      headers: replyHeaders,
+      body: await response.text(),
+    }
+    record(reply)
+    return reply
+  } catch (error) {
+    record(error instanceof Error ? error : new Error(String(error)))
+    throw error
+  }
+}
+
+/** A page may not read `set-cookie`; back ends that serve pages repeat it in `x-set-cookie`. */
+export const replyCookie: ReplyCookie = ({ headers }, name) => {
+  const cookies = headers['set-cookie'] ?? headers['x-set-cookie'] ?? ''
+  return new RegExp(`(?:^|[,;])\\s*${name}=([^;]*)`).exec(cookies)?.[1]
+}

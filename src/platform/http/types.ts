@@ -1,0 +1,54 @@
+import type { PhotoFile } from '@/constants'
+
+export type HttpRequest = {
+  method?: string
+  headers?: Record<string, string>
+  body?: string | FormData
+  credentials?: 'omit' | 'same-origin' | 'include'
+  signal?: AbortSignal | null
+}
+
+export type HttpReply = {
+  status: number
+  /** The status is 200 to 299. */
+  ok: boolean
+  /** By name in lower case. */
+  headers: Record<string, string>
+  body: string
+}
+
+/** Sends a request and records it in the request log. Fails only when no whole reply came. */
+export type Send = (url: string, request?: HttpRequest) => Promise<HttpReply>
+/** The value of a cookie that the reply sets, maybe the empty text; undefined when it sets none of that name. */
+export type ReplyCookie = (reply: HttpReply, name: string) => string | undefined
+/** Puts a picked photo into a multipart form. */
+export type AppendPhoto = (form: FormData, field: string, photo: PhotoFile) => void
+
+/** Secrets are masked in every part of it. */
+export type LoggedRequest = {
+  id: number
+  /** Milliseconds since the epoch. */
+  startedAt: number
+  /** Missing while the reply is awaited. */
+  durationMs?: number
+  method: string
+  url: string
+  requestHeaders: Record<string, string>
+  requestBody?: string
+  status?: number
+  responseHeaders?: Record<string, string>
+  responseBody?: string
+  /** Why there was no reply. */
+  error?: string
+}
+
+export type RequestLog = {
+  /** Newest first. The same list until something changes, so it can feed `useSyncExternalStore`. */
+  getEntries(): readonly LoggedRequest[]
+  subscribe(listener: () => void): () => void
+  isPaused(): boolean
+  setPaused(isPaused: boolean): void
+  clear(): void
+  /** The whole log as text, to share. */
+  toText(): string
+}

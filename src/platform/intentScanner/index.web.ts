@@ -1,0 +1,8 @@
+import { createListeners } from '../listeners'
+import type { OnIntentScan } from './types'
+
+const scans = createListeners<string>()
+
+export const onIntentScan: OnIntentScan = scans.add
+/** Plays a scan of the handheld's built-in scanner. */
+export const scan = scans.tell

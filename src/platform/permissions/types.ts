@@ -1,0 +1,15 @@
+export type PermissionName = 'bluetoothConnect' | 'bluetoothScan' | 'location' | 'camera'
+
+/** `blocked`: refused for good, the system no longer asks. `unavailable`: this device has no such permission. */
+export type PermissionResult = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable'
+
+/** Shown by the system before it asks a second time. */
+export type Rationale = {
+  title: string
+  message: string
+  buttonPositive: string
+  buttonNegative?: string
+  buttonNeutral?: string
+}
+
+export type RequestPermission = (name: PermissionName, rationale?: Rationale) => Promise<PermissionResult>

@@ -1,0 +1,54 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
+import { useImperativeHandle, useRef, useState } from 'react'
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import Svg, { Path, Rect } from 'react-native-svg'
+import type { SignatureCanvasProps } from './types'
+
+const asJpeg = async (png: string) => {
+  const picture = await ImageManipulator.manipulate(`data:image/png;base64,${png}`).renderAsync()
+  const { base64 } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9, base64: true })
+  return `data:image/jpeg;base64,${base64}`
+}
+
+export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel }: SignatureCanvasProps) {
+  const svg = useRef<Svg>(null)
+  const [path, setPath] = useState('')
+
+  useImperativeHandle(ref, () => ({
+    readSignature: () =>
+      svg.current?.toDataURL((png) => {
+        asJpeg(png)
+          .then(onOK)
+          .catch((error) => console.error('[SignatureCanvas]', error))
+      }),
+    clearSignature: () => setPath(''),
+  }))
+
+  const add = (command: 'M' | 'L', { nativeEvent: { locationX, locationY } }: GestureResponderEvent) => {
+    const point = `${locationX.toFixed(1)} ${locationY.toFixed(1)}`
+    // A stroke starts with a line to itself, so that a dot shows too.
+    setPath((before) => `${before}${command}${point}${command === 'M' ? `L${point}` : ''}`)
+  }
+
+  return (
+    <View
+      style={[styles.canvas, style]}
+      accessible
+      accessibilityLabel={accessibilityLabel}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={(event) => {
+        add('M', event)
+        onBegin?.()
+      }}
+      onResponderMove={(event) => add('L', event)}
+    >
+      <Svg ref={svg} width="100%" height="100%" pointerEvents="none">
+        <Rect width="100%" height="100%" fill="white" />
+        <Path d={path} stroke="black" strokeWidth={2.5} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+      </Svg>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ canvas: { flex: 1, backgroundColor: 'white' } })

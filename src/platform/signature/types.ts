@@ -1,0 +1,18 @@
+import type { Ref } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+export type SignatureCanvasHandle = {
+  /** Has `onOK` called with the drawing, which stays where it is. */
+  readSignature(): void
+  clearSignature(): void
+}
+
+export type SignatureCanvasProps = {
+  ref?: Ref<SignatureCanvasHandle>
+  /** Receives the drawing as a JPEG on white, as a data URI. */
+  onOK: (dataUri: string) => void
+  /** A stroke begins. */
+  onBegin?: () => void
+  style?: StyleProp<ViewStyle>
+  accessibilityLabel?: string
+}
