@@ -81,7 +81,7 @@ function toInstant(value: unknown) {
  * expiry that cannot be read is left out; any other date that cannot be read becomes null.
  */
 export function formatGs1Dates<Fields extends object>(fields: Fields): Fields {
-  const copy: Record<string, unknown> = { ...fields }
+  const copy = { ...fields } as Record<string, unknown>
   const { expirationDate, expirationDateTime, cookDate } = copy
   // A filter may hold a range or a list here; those go out as they are.
   if (!expirationDate || typeof expirationDate === 'string' || expirationDate instanceof Date) {

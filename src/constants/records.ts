@@ -717,6 +717,9 @@ export interface RfidRead {
 export interface ParsedCode {
   inventoryId: string
   serialNumber?: string
+  batchNumber?: string
+  productionDate?: string
+  expirationDate?: string
   gs1Fields: Gs1Fields
 }
 

@@ -2,25 +2,20 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 import { globalIntl, storeMessages } from '@/i18n'
 import { onAppStateChange } from '@/platform/appState'
-import { IntentScanReceiver } from '@/platform/intentScanner'
-import { ReaderBarcodeBridge } from '@/platform/readerBarcode'
+import { onIntentScan } from '@/platform/intentScanner'
+import { onBarcodeRead, ReaderBarcodeBridge } from '@/platform/readerBarcode'
+import type { BarcodeEngineScan } from '@/platform/readerBarcode/types'
+import type { ReaderMode } from '@/platform/rfid/types'
 import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { toggleAppInActivity } from '@/store/application'
-import {
-  type ConnectionMode,
-  connectReader,
-  getAvailableDevices,
-  isReaderWorking,
-  reconnectOnce,
-  useRFIDScannerMode,
-} from './readerDevices'
+import { connectReader, getAvailableDevices, isReaderWorking, reconnectOnce, useRFIDScannerMode } from './readerDevices'
 import { PellumoRFID } from './rfidScanner'
 
 /** A scan is a sign of life: it restarts the inactivity timer. */
 export const onInfraredBarcodeScan = () => void store.dispatch(toggleAppInActivity())
 
-async function reconnectLastReader(mode: ConnectionMode, isForced: boolean) {
+async function reconnectLastReader(mode: ReaderMode, isForced: boolean) {
   try {
     if (!isForced && (await isReaderWorking())) return
     const { lastConnectedDevice } = store.getState().rfid
@@ -40,13 +35,13 @@ async function reconnectLastReader(mode: ConnectionMode, isForced: boolean) {
 }
 
 /** The codes of the reader's barcode engine, while the screen is in front; also keeps the last reader connected. */
-export function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: { data: string }) => void }) {
+export function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: BarcodeEngineScan) => void }) {
   const latest = useRef(onScanResult)
   latest.current = onScanResult
   const mode = useRFIDScannerMode()
   const lastConnectedDevice = useAppSelector((state) => state.rfid.lastConnectedDevice)
 
-  useFocusEffect(useCallback(() => ReaderBarcodeBridge.onBarcodeRead((scan) => latest.current(scan)), []))
+  useFocusEffect(useCallback(() => onBarcodeRead((scan) => latest.current(scan)), []))
 
   useFocusEffect(
     useCallback(() => {
@@ -67,7 +62,7 @@ export function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: str
   useFocusEffect(
     useCallback(
       () =>
-        IntentScanReceiver.onScan((text) => {
+        onIntentScan((text) => {
           if (text) latest.current(text.trim())
         }),
       [],

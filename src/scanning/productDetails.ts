@@ -1,4 +1,4 @@
-import { createNewInventoryItem } from '@/api/items'
+import { createNewInventoryItem } from '@/api/inventory'
 import type { FieldDefinition, InventoryRecord, Label } from '@/constants'
 
 /** One labelled row of what product and list screens show of an item. */
@@ -69,14 +69,20 @@ export function getConfirmScreenProps(
   labels: Label[],
   item?: InventoryRecord,
 ): ConfirmScreenProps {
-  const valueOf = (key: string) => rows.find((row) => row.key === key)?.value
+  const valueIn = (key: string) => rows.find((row) => row.key === key)?.value
   return {
     quantityStart: Number(item?.quantity ?? 0) || 0,
-    productName: String(valueOf('name') || valueOf('description') || ''),
-    productImage: (valueOf('photo') as { url?: string } | null | undefined)?.url,
+    productName: String(valueIn('name') || valueIn('description') || ''),
+    productImage: (valueIn('photo') as { url?: string } | null | undefined)?.url,
     _id,
     labels,
   }
+}
+
+async function createItem(tag: string, location?: string) {
+  const item = await createNewInventoryItem({ tag, location })
+  if (!item) throw new Error(`The item ${tag} was not created`)
+  return item
 }
 
 /** Creates the items of unknown tags. When one fails, those already made stay on the server and the failure is passed on. */
@@ -86,7 +92,7 @@ export async function createMissingItemsAndFetchTheirDetails(
   location?: string,
 ) {
   try {
-    const items = await Promise.all(tags.map((tag) => createNewInventoryItem({ tag, location })))
+    const items = await Promise.all(tags.map((tag) => createItem(tag, location)))
     return items.map((item) => ({ item, productDetails: getProductDetails(item, definitions) }))
   } catch (error) {
     console.warn('[createMissingItemsAndFetchTheirDetails]', error)

@@ -2,16 +2,15 @@ import { RFIDIdentificationMethod, type RfidDevice } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
 import { alert } from '@/platform/alert'
 import { ReaderBarcodeBridge } from '@/platform/readerBarcode'
+import type { ReaderMode } from '@/platform/rfid/types'
 import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { hasBluetoothPermission } from '@/store/permissions'
 import { getReaderConfig, onConnectDevice } from '@/store/rfid'
 import { PellumoRFID } from './rfidScanner'
 
-export type ConnectionMode = 'epc' | 'tid' | 'both'
-
 /** How a reader is connected, after the way the tenant tells tags apart. */
-export function useRFIDScannerMode(): ConnectionMode {
+export function useRFIDScannerMode(): ReaderMode {
   const method = useAppSelector((state) => state.application.data?.rfidIdentification)
   if (method === RFIDIdentificationMethod.TID) return 'tid'
   return method === RFIDIdentificationMethod.EPC_TID ? 'both' : 'epc'
@@ -37,7 +36,7 @@ export async function getAvailableDevices({ showPermissionError = false } = {}):
 export const isReaderWorking = async () => (await PellumoRFID.isRFIDConnected()) && (await PellumoRFID.isRFIDAlive())
 
 /** Connects a reader and its barcode engine, and records it as the connected one. Throws when either fails. */
-export async function connectReader({ name, isBarcodeAvailable }: RfidDevice, mode: ConnectionMode) {
+export async function connectReader({ name, isBarcodeAvailable }: RfidDevice, mode: ReaderMode) {
   await PellumoRFID.connect(name, mode)
   if (isBarcodeAvailable) await ReaderBarcodeBridge.connect(name)
   void store.dispatch(getReaderConfig())

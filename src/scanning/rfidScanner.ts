@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import type { RfidRead } from '@/constants'
-import { EventName, PellumoRFID } from '@/platform/rfid'
+import { addReaderListener, EventName, PellumoRFID } from '@/platform/rfid'
 
-export { EventName, PellumoRFID, Receiver } from '@/platform/rfid'
+export { addReaderListener, EventName, PellumoRFID, Receiver } from '@/platform/rfid'
 
 interface RfidScannerHandlers {
   onItemsScan?: (reads: RfidRead[]) => void
@@ -11,7 +11,11 @@ interface RfidScannerHandlers {
   onRfidDisconnected?: () => void
 }
 
-const { clearSessionEpcs, removeEpcFromSessionEpcs } = PellumoRFID
+const logFailure = (error: unknown) => console.log('[useRfidScanner]', error)
+
+/** Forgets the tags reported so far: the next reading reports them again. */
+const clearSessionEpcs = () => PellumoRFID.clearSessionEpcs().catch(logFailure)
+const removeEpcFromSessionEpcs = (epc: string) => PellumoRFID.removeEpcFromSessionEpcs(epc).catch(logFailure)
 
 /**
  * Hands the reader's events to a screen for as long as it is mounted, whether it is in front or not. The handlers of
@@ -22,15 +26,15 @@ export function useRfidScanner(handlers: RfidScannerHandlers) {
   latest.current = handlers
   useEffect(() => {
     const removers = [
-      PellumoRFID.addListener(EventName.onRfidRead, (reads) => latest.current.onItemsScan?.(reads)),
-      PellumoRFID.addListener(EventName.onTriggerPressed, () => latest.current.onTriggerPressed?.()),
-      PellumoRFID.addListener(EventName.onTriggerReleased, () => latest.current.onTriggerReleased?.()),
-      PellumoRFID.addListener(EventName.onRfidDisconnected, () => latest.current.onRfidDisconnected?.()),
+      addReaderListener(EventName.onRfidRead, (reads) => latest.current.onItemsScan?.(reads)),
+      addReaderListener(EventName.onTriggerPressed, () => latest.current.onTriggerPressed?.()),
+      addReaderListener(EventName.onTriggerReleased, () => latest.current.onTriggerReleased?.()),
+      addReaderListener(EventName.onRfidDisconnected, () => latest.current.onRfidDisconnected?.()),
     ]
     return () => {
       for (const remove of removers) remove()
       // Tags that this screen has seen are new to the next one.
-      clearSessionEpcs()
+      void clearSessionEpcs()
     }
   }, [])
   return { clearSessionEpcs, removeEpcFromSessionEpcs }

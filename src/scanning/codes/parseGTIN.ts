@@ -1,6 +1,40 @@
-import type { ParsedCode } from '@/constants'
+import type { Gs1Fields, ParsedCode } from '@/constants'
+import { formatCalendarDay } from '@/constants/formatGs1Dates'
+import { type Gs1Element, readElementString } from './readElementString'
 
-/** Reads a GS1 element string; a code that is none, or names no item, comes back as it is. Never fails. */
+const GTIN = /^\d{14}$/
+const GIAI = /^[!"%&'()*+,\-./0-9:;<=>?A-Z_a-z]{1,30}$/
+
+const namesItem = ({ ai, data }: Gs1Element) => (ai === '01' && GTIN.test(data)) || (ai === '8004' && GIAI.test(data))
+
+/** "YYMMDD" as "DD/MM/YY", its day 00 as the month's last day; nothing for a day that does not exist. */
+function withSlashes(date: string) {
+  const [year, month, day] = formatCalendarDay(date).split('-')
+  return day && `${day}/${month}/${year?.slice(2)}`
+}
+
+/** Reads a GS1 element string. A code that is none, or names no item, comes back as it is. Never fails. */
 export function parseGTIN(code: string): ParsedCode {
-  return { inventoryId: code, gs1Fields: {} }
+  const unknown: ParsedCode = { inventoryId: code, gs1Fields: {} }
+  let elements: Gs1Element[]
+  try {
+    elements = readElementString(code.trim())
+  } catch {
+    return unknown
+  }
+  if (!elements.some(namesItem)) return unknown
+
+  let inventoryId = code
+  const gs1Fields: Gs1Fields = {}
+  for (const { ai, data } of elements) {
+    if (ai === '01' || ai === '8004') inventoryId = data
+    else if (ai === '10') gs1Fields.batchNumber = data
+    else if (ai === '11') gs1Fields.productionDate = withSlashes(data)
+    else if (ai === '17') gs1Fields.expirationDate = data
+    else if (ai === '21') gs1Fields.serialNumber = data
+    else if (ai === '91') gs1Fields.companyInformation = data
+    else if (ai === '92') gs1Fields.companyInformation92 = data
+  }
+  const { serialNumber, expirationDate, batchNumber } = gs1Fields
+  return { inventoryId, serialNumber, expirationDate, batchNumber, gs1Fields }
 }

@@ -1,13 +1,23 @@
 import type { Gs1Fields } from '@/constants'
+import { HibcDecoder } from './HibcDecoder'
 
 export interface HibcCode {
   inventoryId: string
-  expirationDate: string
+  expirationDate: string // "YYMMDD"; empty for a day that does not exist
   batchNumber: string
   parsedFields: Gs1Fields
 }
 
-/** Decodes a HIBC code with product, expiry and batch; throws for every other code. */
-export function parseHibc(_code: string): HibcCode {
-  throw new Error('Invalid HIBCC format')
+const twoDigits = (value: number) => String(value % 100).padStart(2, '0')
+
+/** Decodes a HIBC code that holds product, expiry and batch; throws for every other code. */
+export function parseHibc(code: string): HibcCode {
+  const { product, date, batch } = HibcDecoder.decode(code)
+  if (!product || !date || !batch) throw new Error('Invalid HIBCC format')
+  const expirationDate = Number.isNaN(date.getTime())
+    ? ''
+    : [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('')
+  // The services know the batch without its last three characters.
+  const batchNumber = batch.slice(0, -3)
+  return { inventoryId: product, expirationDate, batchNumber, parsedFields: { expirationDate, batchNumber } }
 }
