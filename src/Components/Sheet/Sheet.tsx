@@ -1,28 +1,267 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
-import type { ReactNode } from 'react'
+import {
+  BottomSheetBackdrop,
+  type BottomSheetBackdropProps,
+  BottomSheetModal,
+  BottomSheetModalProvider,
+  BottomSheetView,
+  useBottomSheetGestureHandlers,
+} from '@gorhom/bottom-sheet'
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
+import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { useKeyboardState } from 'react-native-keyboard-controller'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Icon } from '@/Components/Icon/Icon'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import { onBack } from '@/platform/hardwareBack'
+import { NamedColors, NamedFonts, RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { useDialogFocus } from './useDialogFocus'
 
-/** Stands once around the app, below the safe-area and gesture roots: the sheets open over what it holds. */
-export const SheetProvider = BottomSheetModalProvider
+let openSheets = 0
+let onOpenSheets = (_count: number) => {}
+
+function countOpenSheet(change: number) {
+  openSheets += change
+  onOpenSheets(openSheets)
+}
+
+/** Stands once around the screens, inside the navigation container: the sheets open over what it holds. */
+export function SheetProvider({ children }: { children: ReactNode }) {
+  const [isCovered, setIsCovered] = useState(false)
+  useEffect(() => {
+    onOpenSheets = (count) => setIsCovered(count > 0)
+  }, [])
+  return (
+    <BottomSheetModalProvider>
+      <View
+        style={styles.fill}
+        aria-hidden={isCovered}
+        importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+      >
+        {children}
+      </View>
+    </BottomSheetModalProvider>
+  )
+}
 
 export interface SheetProps {
   isVisible: boolean
   /** back button, backdrop, a drag downwards and the close button */
   onRequestClose: () => void
-  /** shown with a close button; without it the sheet's content starts at the top */
+  /** shown beside a close button */
   title?: string
-  /** share of the window's height, such as 0.7; as high as the content when absent */
+  /** stands in place of the title row */
+  header?: ReactNode
+  /** share of the window's height, such as 0.7; as high as its content when absent */
   height?: number
+  /** limits of a sheet as high as its content, as shares of the window's height */
+  minHeight?: number
+  maxHeight?: number
   /** "palette" draws the white sheet of the named-palette screens */
   look?: 'token' | 'palette'
   /** stays in view below the scrolling content */
   footer?: ReactNode
-  /** false when the content brings its own list; needs a `height` */
+  /** false when the content brings its own list, which then needs a sheet with a `height` */
   isScrollable?: boolean
   children: ReactNode
   testID?: string
 }
 
 /** The frame of every bottom sheet. */
-export function Sheet(_props: SheetProps) {
-  return null
+export function Sheet({
+  isVisible,
+  onRequestClose,
+  title,
+  header,
+  height,
+  minHeight = 0,
+  maxHeight = 0.9,
+  look = 'token',
+  footer,
+  isScrollable = true,
+  children,
+  testID,
+}: SheetProps) {
+  const themed = useStyles(createStyles)
+  const modal = useRef<BottomSheetModal>(null)
+  const latest = useRef({ isVisible, onRequestClose })
+  latest.current = { isVisible, onRequestClose }
+  // The content is drawn beside the screens, so what a screen gives its parts is handed on.
+  const navigation = useContext(NavigationContext)
+  const route = useContext(NavigationRouteContext)
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
+  const focusProps = useDialogFocus(isVisible, title, onRequestClose)
+
+  useEffect(() => {
+    if (!isVisible) return
+    modal.current?.present()
+    countOpenSheet(1)
+    const stopListening = onBack(() => {
+      latest.current.onRequestClose()
+      return true
+    })
+    return () => {
+      stopListening()
+      countOpenSheet(-1)
+      modal.current?.dismiss()
+    }
+  }, [isVisible])
+
+  // Dragged away: the caller does not know yet.
+  const handleDismiss = useCallback(() => {
+    if (latest.current.isVisible) latest.current.onRequestClose()
+  }, [])
+
+  const renderBackdrop = useCallback(
+    (props: BottomSheetBackdropProps) =>
+      isVisible ? (
+        <BottomSheetBackdrop
+          {...props}
+          appearsOnIndex={0}
+          disappearsOnIndex={-1}
+          opacity={0.4}
+          accessible={false}
+          pressBehavior="none"
+        >
+          <Pressable
+            accessible={false}
+            focusable={false}
+            style={styles.fill}
+            onPress={() => latest.current.onRequestClose()}
+          />
+        </BottomSheetBackdrop>
+      ) : null,
+    [isVisible],
+  )
+
+  const available = window.height - insets.top
+  const limit = (share: number) => Math.min(share * window.height + keyboardHeight, available)
+  const isSizedByContent = height === undefined
+  const frame = (
+    <View
+      {...focusProps}
+      testID={testID}
+      style={[
+        isSizedByContent ? { minHeight: limit(minHeight), maxHeight: limit(maxHeight) } : styles.fill,
+        { paddingBottom: keyboardHeight + Math.max(insets.bottom, SPACING[4]) },
+      ]}
+    >
+      <DragArea>
+        <View style={styles.grip} />
+        {header ??
+          (title !== undefined && <TitleRow title={title} look={look} onClose={onRequestClose} testID={testID} />)}
+      </DragArea>
+      {isScrollable ? (
+        <ScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
+          {children}
+        </ScrollView>
+      ) : (
+        <View style={styles.fill}>{children}</View>
+      )}
+      {footer}
+    </View>
+  )
+
+  return (
+    <BottomSheetModal
+      ref={modal}
+      onDismiss={handleDismiss}
+      stackBehavior="push"
+      enablePanDownToClose
+      enableContentPanningGesture={false}
+      enableDynamicSizing={isSizedByContent}
+      snapPoints={isSizedByContent ? undefined : [limit(height)]}
+      maxDynamicContentSize={available}
+      backdropComponent={renderBackdrop}
+      handleComponent={null}
+      backgroundStyle={look === 'palette' ? styles.paletteBackground : themed.background}
+      accessible={false}
+    >
+      <NavigationContext.Provider value={navigation}>
+        <NavigationRouteContext.Provider value={route}>
+          {isSizedByContent ? <BottomSheetView>{frame}</BottomSheetView> : frame}
+        </NavigationRouteContext.Provider>
+      </NavigationContext.Provider>
+    </BottomSheetModal>
+  )
 }
+
+/** The sheet follows a finger here; elsewhere a drag scrolls the content. */
+function DragArea({ children }: { children: ReactNode }) {
+  const { handlePanGestureHandler: handlers } = useBottomSheetGestureHandlers()
+  const drag = useMemo(
+    () =>
+      Gesture.Pan()
+        .activeOffsetY([-8, 8])
+        .shouldCancelWhenOutside(false)
+        .onStart(handlers.handleOnStart)
+        .onChange(handlers.handleOnChange)
+        .onEnd(handlers.handleOnEnd)
+        .onFinalize(handlers.handleOnFinalize),
+    [handlers],
+  )
+  return (
+    <GestureDetector gesture={drag}>
+      <View style={styles.dragArea} collapsable={false}>
+        {children}
+      </View>
+    </GestureDetector>
+  )
+}
+
+function TitleRow({ title, look, onClose, testID }: { onClose: () => void } & Pick<SheetProps, 'title' | 'look' | 'testID'>) {
+  const colors = useColors()
+  const isPalette = look === 'palette'
+  return (
+    <View style={styles.titleRow}>
+      {isPalette ? (
+        <Text role="heading" style={styles.paletteTitle}>
+          {title}
+        </Text>
+      ) : (
+        <StyledText role="heading" variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} style={styles.fill}>
+          {title}
+        </StyledText>
+      )}
+      <Pressable
+        role="button"
+        accessibilityLabel="close"
+        hitSlop={10}
+        onPress={onClose}
+        testID={testID && `${testID}-close`}
+      >
+        <Icon name="x" color={isPalette ? NamedColors.black : colors.FOREGROUND} />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  paletteBackground: { backgroundColor: NamedColors.white, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  dragArea: { paddingTop: SPACING[2], paddingHorizontal: SPACING[4] },
+  grip: {
+    alignSelf: 'center',
+    width: 36,
+    height: 4,
+    marginBottom: SPACING[2],
+    borderRadius: 2,
+    backgroundColor: NamedColors.Grey_3,
+  },
+  titleRow: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: SPACING[2] },
+  paletteTitle: { flex: 1, fontFamily: NamedFonts.bold, fontSize: 16, color: NamedColors.black },
+})
+
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    background: {
+      backgroundColor: colors.BACKGROUND,
+      borderTopLeftRadius: RADIUS['3XL'],
+      borderTopRightRadius: RADIUS['3XL'],
+    },
+  })
