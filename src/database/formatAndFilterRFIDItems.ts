@@ -1,0 +1,34 @@
+import type { Gs1Fields } from '@/constants'
+
+/** One tag value of the RFID list, with every distinct tag read for it. */
+interface TagEntry {
+  tag: string
+  epc: string
+  variants: Gs1Fields[]
+}
+
+export interface RfidVariantRead {
+  tag: string
+  epc: string
+  parsedGs1Fields: Gs1Fields
+}
+
+/**
+ * The tags that a screen has taken already. It keeps one, `useRef(new Set<string>())`, and clears it whenever it
+ * clears its RFID list, so that the same tags count as new again.
+ */
+export type SeenRfidTags = Set<string>
+
+/** The reads of the whole RFID list that are new since the last call; they are added to `seen`. */
+export function formatAndFilterRFIDItems(items: TagEntry[], seen: SeenRfidTags) {
+  const reads: RfidVariantRead[] = []
+  for (const { tag, epc, variants } of items) {
+    for (const variant of variants) {
+      const key = `${tag}\n${variant.tid}\n${variant.epc}`
+      if (seen.has(key)) continue
+      seen.add(key)
+      reads.push({ tag, epc, parsedGs1Fields: variant })
+    }
+  }
+  return reads
+}
