@@ -10,7 +10,7 @@ import { ENV_ID_KEY, ENV_URL_ID_KEY } from '@/constants'
  *   EXPO_PUBLIC_<ENVIRONMENT>           base address of an environment, scheme and host without a final "/":
  *                                       DEFAULT_BASE_URL, PROD_BASE_URL, PROD_REPLICA_BASE_URL, PROD_MAIN_BASE_URL,
  *                                       PRE_PROD, PRE_PROD_V2, PRE_PROD_STAGING, PRE_PROD_REPLICA, TEST_BASE_URL,
- *                                       DEMO_URL, DEV_URL
+ *                                       DEMO_URL, DEV_URL, LOCAL_BASE_URL
  *   EXPO_PUBLIC_<SERVICE>_ENDPOINT      path of a service below the base address, with a final "/": INVENTORY, USER,
  *                                       STOCKCHECK, POS, CATERING, ORDERSIN; FORGOT_PASSWORD without one
  *   EXPO_PUBLIC_WEBSOCKET_PROD, _TEST   live order updates, "wss://…/prod" and "wss://…/dev"
@@ -43,6 +43,8 @@ export const AppConfig = {
   TEST_BASE_URL: process.env.EXPO_PUBLIC_TEST_BASE_URL ?? '',
   DEMO_URL: process.env.EXPO_PUBLIC_DEMO_URL ?? '',
   DEV_URL: process.env.EXPO_PUBLIC_DEV_URL ?? '',
+  /** Suggested for the LOCAL environment: scheme and host, the services' ports follow it. */
+  LOCAL_BASE_URL: process.env.EXPO_PUBLIC_LOCAL_BASE_URL ?? 'http://127.0.0.1',
 
   INVENTORY_ENDPOINT: process.env.EXPO_PUBLIC_INVENTORY_ENDPOINT ?? '/inventory/',
   USER_ENDPOINT: process.env.EXPO_PUBLIC_USER_ENDPOINT ?? '/user/',

@@ -27,6 +27,10 @@ export const storeMessages = {
     id: 'store.offlineDataMustSync',
     defaultMessage: 'Offline data must be synced online before logging out.',
   },
+  savedDataUnreadable: {
+    id: 'store.savedDataUnreadable',
+    defaultMessage: 'Some saved data could not be read. It is kept on the device, but the app starts without it.',
+  },
   okay: { id: 'store.okay', defaultMessage: 'Okay' },
   errorUpdatingStockcheck: { id: 'store.errorUpdatingStockcheck', defaultMessage: 'Error updating stockcheck' },
   errorSyncingStockCheckStatus: {

@@ -1,0 +1,72 @@
+import { createAction, createReducer } from '@reduxjs/toolkit'
+import { getEnvironmentName } from '@/api/environments'
+import { clearSession } from '@/api/session'
+import { getUser } from '@/api/user'
+import type { User } from '@/constants'
+import { globalIntl, storeMessages } from '@/i18n'
+import { alert } from '@/platform/alert'
+import { crashlyticsInitialize } from '@/platform/crashReport/diagnosticLog'
+import { keyValue } from '@/platform/keyValue'
+import { selectHasOfflineWork } from './offlineMode'
+import type { AppThunk } from './types'
+
+export interface AuthState {
+  /** Present means signed in. */
+  user?: User
+  /** The server that the user signed in to; with the user it tells whose waiting work is whose. */
+  environment?: string
+  /** When the app last went to the background, in milliseconds; 0 means none. */
+  lastActiveTimestamp: number
+}
+
+export const authInitialState: AuthState = { lastActiveTimestamp: 0 }
+
+export const LOGIN = createAction('auth/LOGIN', (user: User, environment = '') => ({
+  payload: user,
+  meta: { environment },
+}))
+export const LOGOUT = createAction('auth/LOGOUT')
+export const SET_USER = createAction<User>('auth/SET_USER')
+export const setLastActiveTimestamp = createAction<number>('auth/SET_LAST_ACTIVE_TIMESTAMP')
+
+export const authReducer = createReducer(authInitialState, (builder) =>
+  builder
+    .addCase(LOGIN, (state, { payload, meta }) => ({ ...state, user: payload, environment: meta.environment }))
+    .addCase(SET_USER, (state, { payload }) => ({ ...state, user: payload }))
+    .addCase(setLastActiveTimestamp, (state, { payload }) => ({ ...state, lastActiveTimestamp: payload }))
+    .addCase(LOGOUT, () => authInitialState),
+)
+
+/** Opens the session whose token the sign-in call left on the device. */
+export const login = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const user = await getUser()
+  await crashlyticsInitialize(user)
+  dispatch(LOGIN(user, await getEnvironmentName()))
+}
+
+/** Form values that are remembered only until the user signs out. */
+export const STICKY_CACHE_KEYS = ['create_variant_screen_last_location', 'print_form']
+
+export async function clearStickyCacheOnLogout() {
+  try {
+    await keyValue.removeItems(STICKY_CACHE_KEYS)
+  } catch {
+    for (const key of STICKY_CACHE_KEYS) await keyValue.removeItem(key).catch(() => {})
+  }
+}
+
+/** Signs out, unless work taken offline still has to be sent. */
+export const logout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!selectHasOfflineWork(getState())) return dispatch(forceLogout())
+  alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.offlineDataMustSync), [
+    { text: globalIntl.formatMessage(storeMessages.okay) },
+  ])
+}
+
+/** For a session that the server has ended already: work that waits stays on the device for its owner. */
+export const forceLogout = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await clearSession()
+  await keyValue.removeItem('tenant')
+  await clearStickyCacheOnLogout()
+  dispatch(LOGOUT())
+}

@@ -1,0 +1,53 @@
+import { useDispatch, useSelector } from 'react-redux'
+import { AppConfig } from '@/api/AppConfig'
+import { connectRequest } from '@/api/request'
+import { globalIntl, intlLocaleOf, storeMessages, updateIntlLocale } from '@/i18n'
+import { alert } from '@/platform/alert'
+import { onAppStateChange } from '@/platform/appState'
+import { crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
+import { claimDatabase } from '@/platform/database/claim'
+import { keyValue } from '@/platform/keyValue'
+import { setAppEnvironmentFromAPI } from './application'
+import { forceLogout } from './auth'
+import { createAppStore } from './createAppStore'
+import { persist } from './persistence'
+import { restoreSlices } from './rootReducer'
+import type { AppDispatch, RootState } from './types'
+
+export { createAppStore } from './createAppStore'
+export { onSessionAction } from './sessionActions'
+export type { AppDispatch, AppThunk, RootState } from './types'
+
+/** The app's one store. */
+export const store = createAppStore()
+
+export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
+export const useAppSelector = useSelector.withTypes<RootState>()
+
+export const persistor = persist({
+  store,
+  // A second browser tab waits here for the first to close, however long that takes.
+  whenReady: claimDatabase(),
+  storage: keyValue,
+  version: AppConfig.REDUX_STORE_VERSION,
+  restore: (slices) => store.dispatch(restoreSlices(slices)),
+  onError: crashlyticsRecordError,
+})
+
+void persistor.restored.then((lostSlices) => {
+  const { locale = 'en' } = store.getState().userSettings.appSettings
+  updateIntlLocale(locale, intlLocaleOf(locale))
+  if (lostSlices.length) {
+    alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.savedDataUnreadable))
+  }
+})
+
+connectRequest({
+  getLocationCoords: () => store.getState().application.locationCoords,
+  onUnauthorized: () => store.dispatch(forceLogout()),
+  onEnvironment: (name) => store.dispatch(setAppEnvironmentFromAPI(name)),
+})
+
+onAppStateChange((state) => {
+  if (state !== 'active') void persistor.flush()
+})

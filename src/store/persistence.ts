@@ -1,0 +1,134 @@
+import type { KeyValueStore } from '@/platform/keyValue/types'
+
+type Slices = Record<string, unknown>
+type Store = { getState(): Slices; subscribe(listener: () => void): unknown }
+
+interface Options {
+  store: Store
+  storage: Pick<KeyValueStore, 'getItem' | 'setItem'>
+  version: number
+  /** The time to read the saved state counts from here. */
+  whenReady?: Promise<unknown>
+  /** Puts what was read into the store. */
+  restore: (slices: Slices) => void
+  onError: (error: unknown, context: string) => void
+  timeoutMs?: number
+  delayMs?: number
+}
+
+export interface Persistor {
+  /** Resolves when the store holds what was saved, with the slices that could not be read. */
+  restored: Promise<string[]>
+  /** Saves now what has changed. */
+  flush(): Promise<void>
+}
+
+const keyOf = (slice: string) => `root/${slice}`
+
+function parseSlice(text: string) {
+  const { state } = JSON.parse(text)
+  if (typeof state !== 'object' || state === null) throw new Error('Not a saved slice')
+  return state
+}
+
+const within = <Value>(promise: Promise<Value>, timeoutMs: number) => {
+  let timer: ReturnType<typeof setTimeout>
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(`No answer within ${timeoutMs} ms`)), timeoutMs)
+  })
+  return Promise.race([promise, timeout]).finally(() => clearTimeout(timer))
+}
+
+/**
+ * Restores the store and then keeps it saved, each slice under a key of its own: a scan that changes a small slice
+ * must not pack a queue of thousands of items again.
+ */
+export function persist({
+  store,
+  storage,
+  version,
+  whenReady,
+  restore,
+  onError,
+  timeoutMs = 10_000,
+  delayMs = 1000,
+}: Options): Persistor {
+  const names = Object.keys(store.getState())
+  const saved: Slices = {}
+  /** Slices whose stored text could not be read and is not copied yet: it must not be written over. */
+  const unread = new Set<string>()
+  const copying = new Set<string>()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let last: Promise<void> = Promise.resolve()
+
+  async function keepAside(name: string, reading = storage.getItem(keyOf(name))) {
+    if (copying.has(name)) return
+    copying.add(name)
+    try {
+      const text = await reading
+      if (text !== null) await storage.setItem(`${keyOf(name)}/unread/${new Date().toISOString()}`, text)
+      unread.delete(name)
+      delete saved[name] // so that the slice is written in place of the text just copied
+      saveSoon()
+    } catch (error) {
+      onError(error, `[persist] keep ${name} aside`)
+    } finally {
+      copying.delete(name)
+    }
+  }
+
+  async function start() {
+    await whenReady
+    const slices: Slices = {}
+    const lost: string[] = []
+    const readSlice = async (name: string) => {
+      const reading = storage.getItem(keyOf(name))
+      try {
+        const text = await within(reading, timeoutMs)
+        if (text !== null) slices[name] = parseSlice(text)
+      } catch (error) {
+        onError(error, `[persist] read ${name}`)
+        lost.push(name)
+        unread.add(name)
+        void keepAside(name, reading)
+      }
+    }
+    await Promise.all(names.map(readSlice))
+    restore(slices)
+    Object.assign(saved, store.getState())
+    store.subscribe(saveSoon)
+    return lost
+  }
+
+  async function saveChanged() {
+    for (const name of names) {
+      const slice = store.getState()[name]
+      if (slice === saved[name]) continue
+      if (unread.has(name)) {
+        void keepAside(name)
+        continue
+      }
+      try {
+        await storage.setItem(keyOf(name), JSON.stringify({ version, state: slice }))
+        saved[name] = slice
+      } catch (error) {
+        onError(error, `[persist] save ${name}`)
+      }
+    }
+  }
+
+  function saveSoon() {
+    timer ??= setTimeout(flush, delayMs)
+  }
+
+  async function flush() {
+    await restored
+    clearTimeout(timer)
+    timer = undefined
+    last = last.then(saveChanged)
+    return last
+  }
+
+  const restored = start()
+  return { restored, flush }
+}

@@ -1,0 +1,61 @@
+import { combineReducers, createAction, type UnknownAction } from '@reduxjs/toolkit'
+import { applicationReducer } from './application'
+import { authReducer, LOGIN, LOGOUT } from './auth'
+import { backgroundSyncReducer } from './backgroundSync'
+import { cateringReducer } from './catering'
+import { localPrinterReducer } from './localPrinter'
+import { offlineModeReducer } from './offlineMode'
+import { rfidReducer } from './rfid'
+import { stockCheckReducer } from './stockCheck'
+import { userSettingsReducer } from './userSettings'
+
+const combined = combineReducers({
+  auth: authReducer,
+  application: applicationReducer,
+  userSettings: userSettingsReducer,
+  offlineMode: offlineModeReducer,
+  stockCheck: stockCheckReducer,
+  rfid: rfidReducer,
+  localPrinter: localPrinterReducer,
+  catering: cateringReducer,
+  backgroundSync: backgroundSyncReducer,
+})
+
+type State = ReturnType<typeof combined>
+
+/** The slices as the last run left them. */
+export const restoreSlices = createAction<Partial<State>>('store/RESTORE')
+
+/** What a restart ends: nothing is being loaded or connected any more. */
+const endActivities = (state: State): State => ({
+  ...state,
+  application: { ...state.application, loading: false, labelsLoading: false, flowsLoading: false },
+  userSettings: { ...state.userSettings, loading: false },
+  offlineMode: { ...state.offlineMode, loading: false },
+  stockCheck: { ...state.stockCheck, loading: false },
+  localPrinter: { ...state.localPrinter, isLoading: false },
+  rfid: { ...state.rfid, isConnectingDevice: null },
+})
+
+/**
+ * Slices are saved one after the other, so an app that was killed at a change of user may have left one user signed
+ * in beside another's waiting work. The work is told anew who is signed in.
+ */
+function assignWork(state: State): State {
+  const { user, environment } = state.auth
+  const session = user ? LOGIN(user, environment) : LOGOUT()
+  return {
+    ...state,
+    offlineMode: offlineModeReducer(state.offlineMode, session),
+    backgroundSync: backgroundSyncReducer(state.backgroundSync, session),
+  }
+}
+
+function restore(state: State, slices: Partial<State>): State {
+  // A slice saved by an older version may lack fields that have an initial value now.
+  const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
+  return assignWork(endActivities({ ...state, ...Object.fromEntries(restored) }))
+}
+
+export const rootReducer = (state: State | undefined, action: UnknownAction): State =>
+  state && restoreSlices.match(action) ? restore(state, action.payload) : combined(state, action)

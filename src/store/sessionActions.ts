@@ -1,0 +1,37 @@
+import { isAction, type Middleware } from '@reduxjs/toolkit'
+import { clearSession } from '@/api/session'
+import { alert } from '@/platform/alert'
+import { LOGIN, LOGOUT } from './auth'
+
+/** A failure with this text means that the server knows the session no more: the user is signed out and told so. */
+export const failureMiddleware: Middleware = () => (next) => (action) => {
+  if (!isAction(action)) return next(action)
+  const payload = (action as { payload?: unknown }).payload
+  if (typeof payload === 'string' && payload.includes('No user in session.')) {
+    return clearSession()
+      .catch(() => {})
+      .then(() => {
+        alert(payload)
+        return next(LOGOUT())
+      })
+  }
+  if (/._FAILURE/.test(action.type)) console.log(payload)
+  return next(action)
+}
+
+export type SessionAction = 'auth/LOGIN' | 'auth/LOGOUT'
+const listeners = new Set<(type: SessionAction) => void>()
+
+/** Calls the listener once for each sign-in and sign-out, whoever sent it. Returns the function that removes it. */
+export function onSessionAction(listener: (type: SessionAction) => void) {
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+  }
+}
+
+export const sessionMiddleware: Middleware = () => (next) => (action) => {
+  const result = next(action)
+  if (LOGIN.match(action) || LOGOUT.match(action)) for (const listener of listeners) listener(action.type)
+  return result
+}
