@@ -21,3 +21,24 @@ jest.mock('@gorhom/bottom-sheet', () => {
   }
   return { ...require('@gorhom/bottom-sheet/mock'), BottomSheetModal }
 })
+
+// Device storage, network and permissions in unit tests.
+jest.mock('expo-sqlite', () => require('./src/platform/testing/expoSqlite'))
+jest.mock('expo-sqlite/kv-store', () => ({
+  __esModule: true,
+  default: require('./src/platform/testing/storage').createStorage(),
+}))
+jest.mock('expo-secure-store', () => require('./src/platform/testing/storage').createStorage())
+jest.mock('expo-crypto', () => ({ randomUUID: () => require('node:crypto').randomUUID() }))
+jest.mock('@react-native-community/netinfo', () => {
+  const state = { isConnected: true, isInternetReachable: true }
+  const addEventListener = (listener) => {
+    listener(state)
+    return () => {}
+  }
+  return { __esModule: true, default: { fetch: async () => state, addEventListener } }
+})
+jest.mock('react-native/Libraries/PermissionsAndroid/PermissionsAndroid', () => ({
+  __esModule: true,
+  default: { request: async () => 'granted' },
+}))

@@ -1,3 +1,4 @@
+// biome-ignore lint/correctness/useReactNativePlatformComponents: this file is the Android side
 import { type Permission, PermissionsAndroid, Platform } from 'react-native'
 import type { PermissionName, PermissionResult, RequestPermission } from './types'
 

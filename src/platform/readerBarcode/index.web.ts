@@ -1,0 +1,4 @@
+import { browserReader } from '../rfid/browserReader'
+
+export const ReaderBarcodeBridge = browserReader.barcodeModule
+export const onBarcodeRead = browserReader.onBarcodeRead

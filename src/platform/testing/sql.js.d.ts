@@ -1,0 +1,16 @@
+declare module 'sql.js' {
+  export type BindParams = (string | number | null)[]
+  export interface Statement {
+    bind(values: BindParams): boolean
+    step(): boolean
+    getAsObject(): Record<string, string | number | null>
+    free(): void
+  }
+  export interface Database {
+    prepare(sql: string): Statement
+    run(sql: string, values?: BindParams): Database
+    exec(sql: string): { columns: string[]; values: (string | number | null)[][] }[]
+    getRowsModified(): number
+  }
+  export default function initSqlJs(): Promise<{ Database: new () => Database }>
+}
