@@ -1,3 +1,10 @@
+import { useIntl } from 'react-intl'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { NamedColors, NamedFonts, scale } from '@/theme'
+
+const messages = { retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' } }
+
 export interface AlertPopupProps {
   title?: string
   message?: string
@@ -6,6 +13,45 @@ export interface AlertPopupProps {
 }
 
 /** An alert that only its Retry button closes; the caller owns the visibility. */
-export function AlertPopup(_props: AlertPopupProps) {
-  return null
+export function AlertPopup({ title = '', message = '', show = false, onHide }: AlertPopupProps) {
+  const { formatMessage } = useIntl()
+  return (
+    <DialogLayer isVisible={show} label={title || message}>
+      <View style={styles.card}>
+        {!!title && (
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+        )}
+        {!!message && <Text style={styles.message}>{message}</Text>}
+        <Pressable role="button" onPress={onHide} style={styles.button}>
+          <Text style={styles.buttonText}>{formatMessage(messages.retry)}</Text>
+        </Pressable>
+      </View>
+    </DialogLayer>
+  )
 }
+
+const styles = StyleSheet.create({
+  card: {
+    width: '80%',
+    maxWidth: 400,
+    alignItems: 'center',
+    gap: scale(12),
+    padding: scale(20),
+    borderRadius: scale(6),
+    backgroundColor: NamedColors.white,
+  },
+  title: { fontFamily: NamedFonts.bold, fontSize: scale(18), color: NamedColors.body, textAlign: 'center' },
+  message: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Gray, textAlign: 'center' },
+  button: {
+    minWidth: 100,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: scale(20),
+    borderRadius: scale(6),
+    backgroundColor: '#FF8720',
+  },
+  buttonText: { fontFamily: NamedFonts.bold, fontSize: scale(14), color: NamedColors.white },
+})

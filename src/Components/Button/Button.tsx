@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { ButtonParts } from '@/Components/ButtonParts/ButtonParts'
 import type { NamedColors } from '@/theme'
 
 export interface ButtonProps {
@@ -12,6 +13,8 @@ export interface ButtonProps {
 }
 
 /** The large button of the named-palette screens. */
-export function Button(_props: ButtonProps) {
-  return null
-}
+export const Button = ({ children, outline, ...rest }: ButtonProps) => (
+  <ButtonParts.Container isOutline={outline} {...rest}>
+    <ButtonParts.ButtonText isOutline={outline}>{children}</ButtonParts.ButtonText>
+  </ButtonParts.Container>
+)

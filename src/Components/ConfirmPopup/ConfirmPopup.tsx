@@ -1,3 +1,10 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { Icon } from '@/Components/Icon/Icon'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import { RADIUS, SPACING, type ThemeColors } from '@/theme'
+
 export interface ConfirmPopupProps {
   isVisible: boolean
   title?: string
@@ -10,10 +17,117 @@ export interface ConfirmPopupProps {
   hideCancel?: boolean
   onConfirm?: () => void
   onCancel?: () => void
+  /** close button, hardware back button and a touch outside */
   onRequestClose?: () => void
   testID?: string
 }
 
-export function ConfirmPopup(_props: ConfirmPopupProps) {
-  return null
+/** A question with a cancel and a confirm button. Screens ask through `useConfirm`. */
+export function ConfirmPopup({
+  isVisible,
+  title = '',
+  message,
+  variant = 'primary',
+  icon = variant === 'destructive' ? 'triangle-alert' : 'circle-help',
+  cancelLabel = 'Cancel',
+  confirmLabel = 'Confirm',
+  hideCancel = false,
+  onConfirm,
+  onCancel,
+  onRequestClose,
+  testID,
+}: ConfirmPopupProps) {
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const color = variant === 'destructive' ? colors.DESTRUCTIVE : colors.PRIMARY
+  const idOf = (part: string) => testID && `${testID}-${part}`
+  return (
+    <DialogLayer isVisible={isVisible} onRequestClose={onRequestClose} label={title}>
+      <View style={styles.card} testID={testID}>
+        <View style={styles.titleRow}>
+          <Icon name={icon} color={color} />
+          <StyledText role="heading" variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} style={styles.title}>
+            {title}
+          </StyledText>
+        </View>
+        {!!message && (
+          <StyledText type="xs" color={colors.FOREGROUND} style={styles.message}>
+            {message}
+          </StyledText>
+        )}
+        <View style={styles.buttons}>
+          {!hideCancel && (
+            <Pressable
+              role="button"
+              hitSlop={4}
+              onPress={onCancel ?? onRequestClose}
+              testID={idOf('cancel')}
+              style={[styles.button, { borderColor: color }]}
+            >
+              <StyledText variant="MEDIUM" type="sm" color={color} textAlign="center">
+                {cancelLabel}
+              </StyledText>
+            </Pressable>
+          )}
+          <Pressable
+            role="button"
+            hitSlop={4}
+            onPress={onConfirm}
+            testID={idOf('confirm')}
+            style={[styles.button, { borderColor: color, backgroundColor: color }]}
+          >
+            <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY_FOREGROUND} textAlign="center">
+              {confirmLabel}
+            </StyledText>
+          </Pressable>
+        </View>
+        <Pressable
+          role="button"
+          accessibilityLabel="close"
+          hitSlop={8}
+          onPress={onRequestClose}
+          testID={idOf('close')}
+          style={styles.close}
+        >
+          <Icon name="x" size={16} color={colors.FOREGROUND} />
+        </Pressable>
+      </View>
+    </DialogLayer>
+  )
 }
+
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    card: {
+      width: '100%',
+      maxWidth: 700,
+      minWidth: 280,
+      gap: SPACING[4],
+      padding: SPACING[6],
+      borderRadius: RADIUS.BOX,
+      backgroundColor: colors.BACKGROUND,
+      boxShadow: '0 5px 10px rgba(0, 0, 0, 0.1)',
+    },
+    close: { position: 'absolute', top: SPACING[4], right: SPACING[4], padding: 6, borderRadius: RADIUS.MD },
+    titleRow: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: SPACING[2],
+      paddingVertical: SPACING[1],
+      paddingRight: SPACING[6],
+    },
+    title: { flex: 1 },
+    message: { paddingHorizontal: SPACING[1], paddingTop: SPACING[1] },
+    buttons: { flexDirection: 'row', justifyContent: 'center', gap: SPACING[4] },
+    button: {
+      flex: 1,
+      minWidth: 100,
+      maxWidth: 180,
+      minHeight: 40,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: SPACING[3],
+      borderWidth: 1,
+      borderRadius: RADIUS.FIELD,
+    },
+  })

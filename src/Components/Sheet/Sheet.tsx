@@ -213,7 +213,12 @@ function DragArea({ children }: { children: ReactNode }) {
   )
 }
 
-function TitleRow({ title, look, onClose, testID }: { onClose: () => void } & Pick<SheetProps, 'title' | 'look' | 'testID'>) {
+function TitleRow({
+  title,
+  look,
+  onClose,
+  testID,
+}: { onClose: () => void } & Pick<SheetProps, 'title' | 'look' | 'testID'>) {
   const colors = useColors()
   const isPalette = look === 'palette'
   return (

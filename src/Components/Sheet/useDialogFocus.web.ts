@@ -18,7 +18,12 @@ export function useDialogFocus(isOpen: boolean, label: string | undefined, onReq
       setTimeout(() => {
         const focused = document.activeElement
         const isFree = !focused || focused === document.body || !!focused.closest('[data-sheet]')
-        if (isFree && opener?.isConnected && opener.checkVisibility() && !opener.closest('[aria-hidden="true"], [inert]'))
+        if (
+          isFree &&
+          opener?.isConnected &&
+          opener.checkVisibility() &&
+          !opener.closest('[aria-hidden="true"], [inert]')
+        )
           opener.focus({ preventScroll: true })
       })
     }

@@ -1,4 +1,81 @@
-/** Draws the toasts; mounted once, above everything else. */
-export function ToastHost() {
-  return null
+import { useEffect, useRef } from 'react'
+import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native'
+import { useKeyboardState } from 'react-native-keyboard-controller'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Icon } from '@/Components/Icon/Icon'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { SPACING } from '@/theme'
+import { FADE_MS, type ShownToast, TOAST_MS, useToasts } from './toasts'
+
+const looks = {
+  success: { icon: 'circle-check', backgroundColor: '#15803D' },
+  danger: { icon: 'circle-alert', backgroundColor: '#B91C1C' },
 }
+
+/** Draws the toasts; mounted once around the screens, and by each dialog, which would cover them. */
+export function ToastHost() {
+  const toasts = useToasts()
+  const insets = useSafeAreaInsets()
+  const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
+  return (
+    <View
+      pointerEvents="none"
+      role="status"
+      style={[styles.host, { bottom: insets.bottom + keyboardHeight + SPACING[4] }]}
+    >
+      {toasts.map((toast) => (
+        <Toast key={toast.key} toast={toast} />
+      ))}
+    </View>
+  )
+}
+
+function Toast({ toast }: { toast: ShownToast }) {
+  const { title, message, type, backgroundColor } = toast
+  const look = looks[type]
+  const shown = useRef(new Animated.Value(0)).current
+  useEffect(() => {
+    AccessibilityInfo.announceForAccessibility(message ? `${title}. ${message}` : title)
+    const fade = (toValue: number) => Animated.timing(shown, { toValue, duration: FADE_MS, useNativeDriver: true })
+    const animation = Animated.sequence([fade(1), Animated.delay(TOAST_MS - FADE_MS), fade(0)])
+    animation.start()
+    return () => animation.stop()
+  }, [shown, title, message])
+  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [24, 0] })
+  return (
+    <Animated.View
+      style={[
+        styles.toast,
+        { backgroundColor: backgroundColor ?? look.backgroundColor, opacity: shown, transform: [{ translateY }] },
+      ]}
+    >
+      <Icon name={look.icon} size={22} color="white" />
+      <View style={styles.texts}>
+        <StyledText variant="MEDIUM" type="sm" color="white">
+          {title}
+        </StyledText>
+        {!!message && (
+          <StyledText type="xs" color="white">
+            {message}
+          </StyledText>
+        )}
+      </View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  host: { position: 'absolute', left: SPACING[4], right: SPACING[4], alignItems: 'center', gap: SPACING[2] },
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING[3],
+    maxWidth: 560,
+    minHeight: 48,
+    paddingHorizontal: SPACING[4],
+    paddingVertical: SPACING[3],
+    borderRadius: 12,
+    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
+  },
+  texts: { flexShrink: 1 },
+})
