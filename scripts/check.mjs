@@ -66,6 +66,7 @@ for (const file of existsSync(src) ? sourceFiles(src) : []) {
         wrongWay.push(`${from} imports the native package ${imported}`)
       continue
     }
+    if (from.startsWith('testing/')) continue // draws whatever the screen under test needs
     if (rankOf(to) > rankOf(from)) wrongWay.push(`${from} imports ${to}`)
     const feature = (path) => path.startsWith('Screens/') && path.split('/')[1]
     if (feature(from) && feature(to) && feature(from) !== feature(to))

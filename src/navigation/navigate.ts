@@ -36,11 +36,22 @@ function findEntry(state: NavigationState, name: string): Step[] | undefined {
   )
 }
 
-/** Whether a navigator around the screen in front has that route. */
-const isWithinReach = (state: NavigationState | undefined, name: string): boolean =>
-  !!state && (state.routeNames.includes(name) || isWithinReach(stateInside(state, state.index), name))
+/** The way into the nearest mounted navigator that has such a route: the screen in front's own, a parent, any other. */
+function findNavigator(state: NavigationState, name: string): { way: Step[]; owner: NavigationState } | undefined {
+  const inside = (index: number) => {
+    const inner = stateInside(state, index)
+    const found = inner && findNavigator(inner, name)
+    return found && { ...found, way: [{ state, index }, ...found.way] }
+  }
+  const others = state.routes.map((_, index) => index).filter((index) => index !== state.index)
+  return (
+    inside(state.index) ??
+    (state.routeNames.includes(name) ? { way: [], owner: state } : undefined) ??
+    others.reverse().map(inside).find(Boolean)
+  )
+}
 
-function returnTo(way: Step[], params: Params) {
+function returnTo(way: Step[], params: Params = {}) {
   for (const { state, index } of way) {
     if (index === state.index) continue
     const action =
@@ -49,7 +60,9 @@ function returnTo(way: Step[], params: Params) {
         : CommonActions.navigate(state.routes[index]!.name, undefined, { merge: true })
     navigationRef.dispatch({ ...action, target: state.key })
   }
-  const { state, index } = way.at(-1)!
+  const last = way.at(-1)
+  if (!last) return
+  const { state, index } = last
   const inner = stateInside(state, index)
   if (inner && typeof params.screen === 'string') return goInside(inner, params.screen, params.params as Params)
   if (Object.keys(params).length)
@@ -72,9 +85,13 @@ export function navigateTo(name: string, params: object = {}) {
   const given: Params = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
   const way = findEntry(root, name)
   if (way) return returnTo(way, given)
-  if (isWithinReach(root, name)) return navigationRef.dispatch(CommonActions.navigate(name, given))
-  const holder = Object.entries(nestedRoutes).find(([, names]) => names.includes(name as never))?.[0]
-  navigateTo(holder ?? 'Home', { screen: name, params: given, initial: false })
+  const found = findNavigator(root, name)
+  if (found) {
+    returnTo(found.way)
+    return navigationRef.dispatch({ ...CommonActions.navigate(name, given), target: found.owner.key })
+  }
+  const holder = Object.entries(nestedRoutes).find(([, names]) => names.includes(name as never))
+  if (holder) navigateTo(holder[0], { screen: name, params: given, initial: false })
 }
 
 interface RouteNode {

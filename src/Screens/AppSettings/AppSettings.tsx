@@ -1,0 +1,91 @@
+import { DrawerActions } from '@react-navigation/native'
+import { Fragment } from 'react'
+import { useIntl } from 'react-intl'
+import { Pressable, View } from 'react-native'
+import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
+import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { Icon } from '@/Components/Icon/Icon'
+import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
+import { RfidPowerSettings } from '@/Components/RfidPowerSettings/RfidPowerSettings'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import type { AppSettingsState } from '@/constants'
+import { SUPPORTED_LOCALES } from '@/i18n'
+import type { ScreenProps } from '@/navigation/routes'
+import { showConfirmation } from '@/platform/alert/dialogs'
+import { useAppDispatch, useAppSelector } from '@/store'
+import { resetAppSettings, updateAppSettings } from '@/store/userSettings'
+import { ChunkSizeField } from './ChunkSizeField'
+import { messages } from './messages'
+import { SettingControl } from './SettingControl'
+import { settings } from './settings'
+import { createStyles } from './styles'
+
+/** The handheld's own settings; every change is stored at once. */
+export function AppSettings({ navigation }: ScreenProps) {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const dispatch = useAppDispatch()
+  const appSettings = useAppSelector((state) => state.userSettings.appSettings)
+  const change = (part: Partial<AppSettingsState>) => dispatch(updateAppSettings(part))
+
+  const askToReset = () =>
+    showConfirmation({
+      title: formatMessage(messages.resetTitle),
+      message: formatMessage(messages.resetMessage),
+      onSuccessPress: () => dispatch(resetAppSettings()),
+    })
+
+  const divider = <View style={styles.divider} />
+  return (
+    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
+      <AppHeader
+        title={formatMessage(messages.title)}
+        onBackPress={navigation.goBack}
+        actions={[
+          {
+            icon: 'menu',
+            testID: 'app-settings-menu',
+            onPress: () => navigation.dispatch(DrawerActions.openDrawer()),
+          },
+        ]}
+      />
+      <KeyboardScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {settings.map((setting, index) => (
+          <Fragment key={setting.key}>
+            {index > 0 && divider}
+            <SettingControl
+              setting={setting}
+              value={appSettings[setting.key]}
+              onChange={(value) => change({ [setting.key]: value })}
+            />
+          </Fragment>
+        ))}
+        {divider}
+        <AppDropdown
+          label={formatMessage(messages.language)}
+          value={appSettings.locale ?? 'en'}
+          options={SUPPORTED_LOCALES.map(({ label, code }) => ({ label, value: code }))}
+          onChange={(locale) => change({ locale })}
+        />
+        {divider}
+        <ChunkSizeField chunkSize={appSettings.chunkSize} onChange={(chunkSize) => change({ chunkSize })} />
+        {divider}
+        <RfidPowerSettings hiddenWhenDisconnected />
+        <Pressable
+          accessibilityRole="button"
+          testID="app-settings-reset"
+          onPress={askToReset}
+          style={({ pressed }) => [styles.reset, pressed && styles.pressed]}
+        >
+          <Icon name="rotate-ccw" size={18} color={colors.FOREGROUND} />
+          <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND}>
+            {formatMessage(messages.resetAllSettings)}
+          </StyledText>
+        </Pressable>
+      </KeyboardScrollView>
+    </ScreenContainer>
+  )
+}

@@ -1,0 +1,31 @@
+export const messages = {
+  title: { id: 'appSettings.title', defaultMessage: 'App Settings' },
+  bluetoothPrinterMode: { id: 'appSettings.bluetoothPrinterMode', defaultMessage: 'Bluetooth Printer Mode' },
+  classic: { id: 'appSettings.classic', defaultMessage: 'Classic' },
+  ble: { id: 'appSettings.ble', defaultMessage: 'BLE' },
+  scannerMode: { id: 'appSettings.scannerMode', defaultMessage: 'Scanner Mode' },
+  default: { id: 'appSettings.default', defaultMessage: 'Default' },
+  barcode: { id: 'appSettings.barcode', defaultMessage: 'Barcode' },
+  rfid: { id: 'appSettings.rfid', defaultMessage: 'RFID' },
+  rfidFastMode: { id: 'appSettings.rfidFastMode', defaultMessage: 'RFID Fast Mode' },
+  enableOfflineProcessing: {
+    id: 'appSettings.enableOfflineProcessing',
+    defaultMessage: 'Enable Offline Order Processing',
+  },
+  enable: { id: 'appSettings.enable', defaultMessage: 'Enable' },
+  disable: { id: 'appSettings.disable', defaultMessage: 'Disable' },
+  language: { id: 'appSettings.language', defaultMessage: 'Language' },
+  chunkSize: { id: 'appSettings.chunkSize', defaultMessage: 'Chunk Size' },
+  chunkSizeDesc: {
+    id: 'appSettings.chunkSizeDesc',
+    defaultMessage: 'Reduce chunk size when sending large volumes of data in low connectivity environment.',
+  },
+  min: { id: 'appSettings.min', defaultMessage: 'Min: ' },
+  max: { id: 'appSettings.max', defaultMessage: 'Max: ' },
+  resetAllSettings: { id: 'appSettings.resetAllSettings', defaultMessage: 'Reset all Settings' },
+  resetTitle: { id: 'appSettings.resetTitle', defaultMessage: 'Reset ?' },
+  resetMessage: {
+    id: 'appSettings.resetMessage',
+    defaultMessage: 'Are you sure you want to reset all app settings ?',
+  },
+}

@@ -1,0 +1,96 @@
+import { DrawerActions } from '@react-navigation/native'
+import { useCallback, useMemo } from 'react'
+import { useIntl } from 'react-intl'
+import { FlatList, useWindowDimensions, View } from 'react-native'
+import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { Icon } from '@/Components/Icon/Icon'
+import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenProps } from '@/navigation/routes'
+import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
+import { deviceInfo } from '@/platform/device'
+import { useAppSelector } from '@/store'
+import { MenuCard } from './MenuCard'
+import { fillRows, getMenuTiles, getNumColumns, type MenuTile } from './menuTiles'
+import { messages } from './messages'
+import { createStyles } from './styles'
+import { useConnection, useEnvironmentBadge, usePositionAndPrinters, useRefresh } from './useHome'
+
+const openTile = (tile: MenuTile) => {
+  crashlyticsLog(tile.breadcrumb)
+  navigateTo(tile.route.name, tile.route.params)
+}
+
+/** The process menu. */
+export function Home({ navigation }: ScreenProps) {
+  const styles = useStyles(createStyles)
+  const refresh = useRefresh()
+  useConnection()
+  usePositionAndPrinters()
+
+  const processes = useAppSelector((state) => state.application.data?.processes)
+  const flows = useAppSelector((state) => state.application.flows)
+  const isOnline = useAppSelector((state) => state.application.connectivity)
+  const scanMode = useAppSelector((state) => state.userSettings.appSettings.scanMode)
+  const isLoading = useAppSelector(({ application }) => application.loading || application.flowsLoading)
+
+  const columns = getNumColumns(useWindowDimensions().width)
+  const cells = useMemo(
+    () => fillRows(getMenuTiles(processes ?? [], flows, { isOnline, scanMode }), columns),
+    [processes, flows, isOnline, scanMode, columns],
+  )
+  const openDrawer = useCallback(() => navigation.dispatch(DrawerActions.openDrawer()), [navigation])
+
+  return (
+    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
+      <AppHeader
+        showRfidStatus
+        showNetworkStatus
+        actions={[{ icon: 'menu', testID: 'home-menu', onPress: openDrawer }]}
+      />
+      <FlatList
+        key={columns} // a list cannot change its columns
+        style={styles.grid}
+        contentContainerStyle={styles.gridContent}
+        columnWrapperStyle={styles.row}
+        numColumns={columns}
+        data={cells}
+        keyExtractor={(cell) => cell.key}
+        renderItem={({ item }) => <MenuCard cell={item} onPress={openTile} />}
+        refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
+      />
+      <Footer />
+    </ScreenContainer>
+  )
+}
+
+function Footer() {
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const { formatMessage } = useIntl()
+  const environment = useEnvironmentBadge()
+  const { appVersion: version, buildNumber: build } = deviceInfo
+  return (
+    <View style={styles.footer}>
+      <View style={styles.productLine}>
+        <Icon name="copyright" size={12} color={colors.MUTED_FOREGROUND} />
+        <StyledText size={12} color={colors.MUTED_FOREGROUND}>
+          {formatMessage(messages.pellumo)}
+        </StyledText>
+      </View>
+      <StyledText size={12} color={colors.MUTED_FOREGROUND}>
+        {formatMessage(messages.appVersion, { version, build })}
+      </StyledText>
+      {environment && (
+        <View style={styles.badge}>
+          <StyledText size={12} color={colors.MUTED_FOREGROUND}>
+            {environment.toUpperCase()}
+          </StyledText>
+        </View>
+      )}
+    </View>
+  )
+}

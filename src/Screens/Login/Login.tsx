@@ -1,0 +1,149 @@
+import { useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { ActivityIndicator, Image, Pressable, type TextInput, View } from 'react-native'
+import { getForgotPasswordURL } from '@/api/environments'
+import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
+import { useEnvironmentSwitch } from '@/Components/EnvironmentSwitch/useEnvironmentSwitch'
+import { Icon } from '@/Components/Icon/Icon'
+import { Images } from '@/Components/Images/Images'
+import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import { validateEmail } from '@/constants'
+import { openUrl } from '@/platform/links'
+import { EnvironmentModal } from './EnvironmentModal'
+import { messages } from './messages'
+import { createStyles } from './styles'
+import { useLogin } from './useLogin'
+
+const openForgotPassword = async () => {
+  try {
+    await openUrl(await getForgotPasswordURL())
+  } catch (error) {
+    console.log('[Login] forgot password', error)
+  }
+}
+
+export function Login() {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const environments = useEnvironmentSwitch()
+  const form = useLogin()
+  const [isEmailLeft, setIsEmailLeft] = useState(false)
+  const [isPasswordShown, setIsPasswordShown] = useState(false)
+  const passwordInput = useRef<TextInput>(null)
+  const tenantInput = useRef<TextInput>(null)
+
+  return (
+    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
+      <KeyboardScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <View style={styles.header}>
+          <View style={styles.logoRow}>
+            <Image source={Images.Logo} style={styles.logo} resizeMode="contain" accessibilityLabel="Pellumo" />
+            {!environments.isProduction && (
+              <View style={styles.badge}>
+                <StyledText variant="MEDIUM" type="xs" color={colors.FOREGROUND}>
+                  {environments.environment.toUpperCase()}
+                  {environments.shownUrl && `: ${environments.shownUrl}`}
+                </StyledText>
+              </View>
+            )}
+          </View>
+          <Pressable accessible={false} onPress={environments.tap}>
+            <StyledText variant="SEMIBOLD" type="2xl" color={colors.FOREGROUND} accessibilityRole="header">
+              {formatMessage(messages.title)}
+            </StyledText>
+          </Pressable>
+        </View>
+        {!!form.error && (
+          <StyledText type="sm" color={colors.DESTRUCTIVE} accessibilityRole="alert">
+            {form.error}
+          </StyledText>
+        )}
+        <AppTextInput
+          label={formatMessage(messages.emailLabel)}
+          placeholder={formatMessage(messages.emailPlaceholder)}
+          helper={formatMessage(messages.emailDescription)}
+          value={form.email}
+          onChangeText={form.setEmail}
+          onBlur={() => setIsEmailLeft(true)}
+          error={isEmailLeft && !validateEmail(form.email.trim())}
+          disabled={form.isBusy}
+          clearable={false}
+          keyboardType="email-address"
+          autoComplete="email"
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="next"
+          blurOnSubmit={false}
+          onSubmitEditing={() => passwordInput.current?.focus()}
+        />
+        <AppTextInput
+          inputRef={passwordInput}
+          label={formatMessage(messages.passwordLabel)}
+          placeholder={formatMessage(messages.passwordPlaceholder)}
+          value={form.password}
+          onChangeText={form.setPassword}
+          disabled={form.isBusy}
+          clearable={false}
+          secureTextEntry={!isPasswordShown}
+          autoComplete="current-password"
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="next"
+          blurOnSubmit={false}
+          onSubmitEditing={() => tenantInput.current?.focus()}
+          rightAdornment={
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={isPasswordShown ? 'Hide password' : 'Show password'}
+              onPress={() => setIsPasswordShown(!isPasswordShown)}
+              style={styles.eye}
+            >
+              <Icon name={isPasswordShown ? 'eye-off' : 'eye'} size={20} color={colors.MUTED_FOREGROUND} />
+            </Pressable>
+          }
+        />
+        <AppTextInput
+          inputRef={tenantInput}
+          label={formatMessage(messages.tenantLabel)}
+          placeholder={formatMessage(messages.tenantPlaceholder)}
+          helper={formatMessage(messages.tenantDescription)}
+          value={form.tenant}
+          onChangeText={form.setTenant}
+          disabled={form.isBusy}
+          clearable={false}
+          autoComplete="organization"
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="go"
+          onSubmitEditing={form.handleLogin}
+        />
+        <Pressable accessibilityRole="link" onPress={openForgotPassword} style={styles.forgot}>
+          <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY}>
+            {formatMessage(messages.forgotPassword)}
+          </StyledText>
+        </Pressable>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={formatMessage(messages.submit)}
+          accessibilityState={{ busy: form.isBusy, disabled: !form.canSubmit }}
+          disabled={!form.canSubmit}
+          onPress={form.handleLogin}
+          style={({ pressed }) => [styles.submit, pressed && styles.pressed, !form.canSubmit && styles.dimmed]}
+        >
+          {form.isBusy ? (
+            <ActivityIndicator color={colors.PRIMARY_FOREGROUND} />
+          ) : (
+            <StyledText variant="SEMIBOLD" type="base" color={colors.PRIMARY_FOREGROUND}>
+              {formatMessage(messages.submit)}
+            </StyledText>
+          )}
+        </Pressable>
+      </KeyboardScrollView>
+      <EnvironmentModal environments={environments} />
+    </ScreenContainer>
+  )
+}

@@ -1,0 +1,114 @@
+import { DrawerActions } from '@react-navigation/native'
+import { useState } from 'react'
+import { useIntl } from 'react-intl'
+import { Pressable, View } from 'react-native'
+import { AlertModal } from '@/Components/AlertModal/AlertModal'
+import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
+import { Icon } from '@/Components/Icon/Icon'
+import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import type { ScreenProps } from '@/navigation/routes'
+import { messages } from './messages'
+import { PasswordField } from './PasswordField'
+import { createStyles } from './styles'
+import { type ProfileAlert, useDetails, usePassword } from './useProfile'
+
+export function Profile({ navigation }: ScreenProps) {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const [alert, setAlert] = useState<ProfileAlert>()
+  const details = useDetails(setAlert)
+  const password = usePassword(setAlert)
+  const heading = (text: string) => (
+    <StyledText variant="SEMIBOLD" type="base" color={colors.FOREGROUND} accessibilityRole="header">
+      {text}
+    </StyledText>
+  )
+  const passwordHint = formatMessage(messages.passwordDescription)
+
+  return (
+    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
+      <AppHeader
+        title={formatMessage(messages.title)}
+        onBackPress={navigation.goBack}
+        actions={[
+          { icon: 'menu', testID: 'profile-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
+        ]}
+      />
+      <KeyboardScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <View style={styles.section}>
+          {heading(formatMessage(messages.detailsTitle))}
+          <AppTextInput
+            label={formatMessage(messages.email)}
+            helper={formatMessage(messages.emailDescription)}
+            value={details.email}
+            onChangeText={details.setEmail}
+            disabled={details.isBusy}
+            keyboardType="email-address"
+            autoCapitalize="none"
+          />
+          <AppTextInput
+            label={formatMessage(messages.mobile)}
+            helper={formatMessage(messages.mobileDescription)}
+            value={details.mobile}
+            onChangeText={details.setMobile}
+            disabled={details.isBusy}
+            keyboardType="phone-pad"
+          />
+          <SaveButton disabled={!details.canSubmit} onPress={details.submit} />
+        </View>
+        <View style={styles.divider} />
+        <View style={styles.section}>
+          {heading(formatMessage(messages.passwordTitle))}
+          <PasswordField
+            label={formatMessage(messages.currentPassword)}
+            helper={passwordHint}
+            value={password.current}
+            onChangeText={password.setCurrent}
+            disabled={password.isBusy}
+          />
+          <PasswordField
+            label={formatMessage(messages.newPassword)}
+            helper={passwordHint}
+            value={password.next}
+            onChangeText={password.setNext}
+            disabled={password.isBusy}
+          />
+          <PasswordField
+            label={formatMessage(messages.confirmPassword)}
+            helper={password.hasMismatch ? formatMessage(messages.passwordMismatch) : passwordHint}
+            error={password.hasMismatch}
+            value={password.confirmation}
+            onChangeText={password.setConfirmation}
+            disabled={password.isBusy}
+          />
+          <SaveButton disabled={!password.canSubmit} onPress={password.submit} />
+        </View>
+      </KeyboardScrollView>
+      <AlertModal alertModal={alert} onRequestClose={() => setAlert(undefined)} />
+    </ScreenContainer>
+  )
+}
+
+function SaveButton({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.save, pressed && styles.pressed, disabled && styles.saveDisabled]}
+    >
+      <Icon name="save" size={18} color={colors.PRIMARY_FOREGROUND} />
+      <StyledText variant="MEDIUM" type="base" color={colors.PRIMARY_FOREGROUND}>
+        {formatMessage(messages.save)}
+      </StyledText>
+    </Pressable>
+  )
+}

@@ -1,0 +1,64 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { render } from '@testing-library/react-native'
+import { cloneElement, type ReactElement } from 'react'
+import { IntlProvider } from 'react-intl'
+import { Text } from 'react-native'
+import { Provider } from 'react-redux'
+import { ConfirmProvider } from '@/Components/useConfirm'
+import { catalogs, DEFAULT_INTL_LOCALE } from '@/i18n'
+import { navigationRef } from '@/navigation/navigate'
+import { Routes } from '@/navigation/routes'
+import { type RootState, store } from '@/store'
+import { restoreSlices, rootReducer } from '@/store/rootReducer'
+
+/** Parts of slices; the rest stays as it is at the first start. */
+export type StateParts = { [Slice in keyof RootState]?: Partial<RootState[Slice]> }
+
+/** Puts the app's one store into the state of a first start, with these parts changed. */
+export function setState(parts: StateParts = {}) {
+  const initial = rootReducer(undefined, { type: 'test' })
+  const slices = Object.entries(initial).map(([name, slice]) => [name, { ...slice, ...parts[name as keyof RootState] }])
+  store.dispatch(restoreSlices(Object.fromEntries(slices)))
+  return store
+}
+
+interface Options {
+  state?: StateParts
+  /** Route parameters, functions included. */
+  params?: object
+  /** The route that the screen stands on. */
+  name?: string
+}
+
+const Stack = createNativeStackNavigator()
+const Elsewhere = ({ route }: { route: { name: string } }) => <Text>{`route: ${route.name}`}</Text>
+
+/**
+ * Draws a screen within everything it counts on: the store, texts in English, dialogs, and a stack with Home beneath.
+ * Every other route is there too, as an empty screen; `getRoute()` tells where the user is now, and with which parameters.
+ */
+export function renderScreen(element: ReactElement, { state, params, name = 'Screen' }: Options = {}) {
+  setState(state)
+  const others = Object.values(Routes).filter((route) => route !== name)
+  const view = render(
+    <Provider store={store}>
+      <IntlProvider locale={DEFAULT_INTL_LOCALE} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogs.en}>
+        <ConfirmProvider>
+          <NavigationContainer
+            ref={navigationRef}
+            initialState={{ index: 1, routes: [{ name: name === 'Home' ? 'Login' : 'Home' }, { name, params }] }}
+          >
+            <Stack.Navigator screenOptions={{ headerShown: false }}>
+              <Stack.Screen name={name}>{(props) => cloneElement(element, props as object)}</Stack.Screen>
+              {others.map((route) => (
+                <Stack.Screen key={route} name={route} component={Elsewhere} />
+              ))}
+            </Stack.Navigator>
+          </NavigationContainer>
+        </ConfirmProvider>
+      </IntlProvider>
+    </Provider>,
+  )
+  return { ...view, store, getRoute: () => navigationRef.getCurrentRoute() }
+}
