@@ -116,6 +116,7 @@ const backgroundSync = createSlice({
         Object.assign(task, { status: BackgroundSyncStatus.INIT, message: '', retryCount: 0 })
         delete task.startTime
         delete task.endTime
+        delete task.isRefused
         for (const chunk of state.chunks[position] ?? []) {
           if (!isDone(chunk)) Object.assign(chunk, { status: BackgroundSyncStatus.INIT, message: '', retries: 0 })
         }

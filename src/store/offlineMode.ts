@@ -1,11 +1,15 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
+import { getErrorText } from '@/api/errors'
 import { syncOfflineItems } from '@/api/inventory'
 import { joinStockCheck, markStockCheckDone, saveStockCheckReadings } from '@/api/stockCheck'
-import { JoinStockCheckStatus, type StockCheck } from '@/constants'
-import type { AppThunk } from '@/store'
+import { JoinStockCheckStatus } from '@/constants'
+import { commonMessages, globalIntl, storeMessages } from '@/i18n'
+import { toast } from '@/platform/toast'
+import { guardRequest } from './guardRequest'
 import { newId } from './newId'
 import {
   countWork,
+  getCompletable,
   hasWork,
   noOfflineWork,
   type OfflineGoodsInBatch,
@@ -13,7 +17,11 @@ import {
   type OfflineWork,
   removeSent,
   type SentWork,
+  toReplayBatch,
 } from './offlineWork'
+import { getOperationId, waitForOperation } from './operations'
+import { saveNow } from './saveNow'
+import type { AppThunk } from './types'
 import { getLoginOwner, isLogin, isLogout, isSameOwner, type WorkOwner } from './workOwner'
 
 export type { OfflineGoodsInBatch, OfflineStockCheckRecord } from './offlineWork'
@@ -21,6 +29,7 @@ export type { OfflineGoodsInBatch, OfflineStockCheckRecord } from './offlineWork
 export const OFFLINE_MODE_INIT = 'offlineMode/OFFLINE_MODE_INIT'
 export const OFFLINE_MODE_SUCCESS = 'offlineMode/OFFLINE_MODE_SUCCESS'
 export const OFFLINE_MODE_ERROR = 'offlineMode/OFFLINE_MODE_ERROR'
+export const OFFLINE_MODE_SENT = 'offlineMode/OFFLINE_MODE_SENT'
 export const OFFLINE_MODE_SAVE_GOODS_IN_DATA = 'offlineMode/OFFLINE_MODE_SAVE_GOODS_IN_DATA'
 export const OFFLINE_MODE_SAVE_STOCK_CHECK_DATA = 'offlineMode/OFFLINE_MODE_SAVE_STOCK_CHECK_DATA'
 
@@ -30,6 +39,7 @@ export interface OfflineModeState extends OfflineWork {
   error: string | null
   goodsInItemCount: number
   stockCheckItemCount: number
+  /** A new record at each sign-in, by which a replay notices that its session is over. */
   owner: WorkOwner | null
   parked: { owner: WorkOwner; work: OfflineWork }[]
 }
@@ -53,15 +63,154 @@ export const offlineModeSaveStockCheckData = (record: OfflineStockCheckRecord) =
   payload: { ...record, id: newId() },
 })
 
-export function offlineModeReducer(state = offlineModeInitialState, action: UnknownAction): OfflineModeState {
-  return state
+const getWork = ({
+  goodsInData,
+  stockCheckData,
+  stockCheckJoinedList,
+  stockCheckCompletedList,
+  goodsInReplay,
+}: OfflineWork): OfflineWork => ({
+  goodsInData,
+  stockCheckData,
+  stockCheckJoinedList,
+  stockCheckCompletedList,
+  goodsInReplay,
+})
+
+const setWork = (state: OfflineModeState, work: Partial<OfflineWork>): OfflineModeState => {
+  const next = { ...state, ...work }
+  return { ...next, ...countWork(next) }
 }
 
-export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {}
+/** The state in which this owner's work stands in the lists and everybody else's is parked. */
+export function setOfflineOwner(state: OfflineModeState, owner: WorkOwner | null): OfflineModeState {
+  const parked = [...state.parked]
+  if (state.owner && hasWork(state)) parked.push({ owner: state.owner, work: getWork(state) })
+  const mine = parked.find((entry) => isSameOwner(entry.owner, owner))
+  return setWork(
+    { ...offlineModeInitialState, owner, parked: parked.filter((entry) => entry !== mine) },
+    mine?.work ?? noOfflineWork,
+  )
+}
+
+/** Takes away what was sent, also when its owner has signed out meanwhile. */
+function takeSent(state: OfflineModeState, owner: WorkOwner | null, sent: SentWork): OfflineModeState {
+  if (owner === state.owner || isSameOwner(owner, state.owner)) return setWork(state, removeSent(state, sent))
+  const parked = state.parked
+    .map((entry) => (isSameOwner(entry.owner, owner) ? { ...entry, work: removeSent(entry.work, sent) } : entry))
+    .filter(({ work }) => hasWork(work))
+  return { ...state, parked }
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the action type tells the payload
+function reduce(state: OfflineModeState, { type, payload }: { type: string; payload?: any }): OfflineModeState {
+  switch (type) {
+    case OFFLINE_MODE_INIT:
+      return { ...state, error: null, loading: true }
+    case OFFLINE_MODE_SUCCESS:
+      return { ...state, error: null, loading: false }
+    case OFFLINE_MODE_ERROR:
+      return { ...state, error: payload, loading: false }
+    case OFFLINE_MODE_SENT:
+      return takeSent(state, payload.owner, payload.sent)
+    case 'offlineMode/START_GOODS_IN_REPLAY':
+      return { ...state, goodsInReplay: payload }
+    case OFFLINE_MODE_SAVE_GOODS_IN_DATA:
+      return setWork(state, { goodsInData: [...state.goodsInData, payload] })
+    case OFFLINE_MODE_SAVE_STOCK_CHECK_DATA:
+      return setWork(state, { stockCheckData: [...state.stockCheckData, payload] })
+    case 'stockCheck/STOCK_CHECK_SET_STATUS':
+      if (payload.status === JoinStockCheckStatus.JOINED)
+        return { ...state, stockCheckJoinedList: [...state.stockCheckJoinedList, payload.stockCheckId] }
+      if (payload.status === JoinStockCheckStatus.COMPLETED)
+        return { ...state, stockCheckCompletedList: [...state.stockCheckCompletedList, payload.stockCheckId] }
+      return state
+    default:
+      return state
+  }
+}
+
+export function offlineModeReducer(state = offlineModeInitialState, action: UnknownAction): OfflineModeState {
+  if (isLogin(action)) return setOfflineOwner(state, getLoginOwner(action))
+  if (isLogout(action)) return setOfflineOwner(state, null)
+  return reduce(state, action)
+}
+
+/** Sends the work taken without a connection. Whatever does not get through waits for the next report of one. */
+export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const snapshot = getState().offlineMode
+  if (snapshot.loading || !hasWork(snapshot)) return
+  const { owner } = snapshot
+  const isOver = () => getState().offlineMode.owner !== owner
+  const tellSent = (sent: SentWork) => dispatch({ type: OFFLINE_MODE_SENT, payload: { owner, sent } })
+  /** One call for each id, side by side; those still running when one fails are not waited for. */
+  const callEach = (ids: string[], call: (id: string) => Promise<unknown>, toSent: (id: string) => SentWork) =>
+    Promise.all(ids.map((id) => call(id).then(() => tellSent(toSent(id)))))
+
+  async function sendGoodsIn() {
+    const waiting = snapshot.goodsInData.map(({ id }) => id)
+    // First what was sent before and never answered, as it was; then the rest of the snapshot.
+    const unanswered = snapshot.goodsInReplay
+    const rest = waiting.filter((id) => !unanswered?.batchIds.includes(id))
+    for (const replay of [unanswered, rest.length ? { key: newId(), batchIds: rest } : null]) {
+      if (!replay) continue
+      dispatch({ type: 'offlineMode/START_GOODS_IN_REPLAY', payload: replay })
+      await saveNow() // a key that is forgotten with the app would let a resend book the goods twice
+      if (isOver()) return
+      const isKitTopUpEnabled = !!getState().application.data?.enableKitTopUp
+      const batches = snapshot.goodsInData
+        .filter(({ id }) => replay.batchIds.includes(id))
+        .map((batch) => toReplayBatch(batch, isKitTopUpEnabled))
+      const reply = await guardRequest((signal) => syncOfflineItems(batches, { 'idempotency-key': replay.key }, signal))
+      const operationId = getOperationId(reply)
+      if (operationId && !(await waitForOperation(operationId, isOver))) return
+      tellSent({ batches: replay.batchIds })
+    }
+  }
+
+  async function sendReadings() {
+    for (const { id, stockCheckId, locationTag, items } of snapshot.stockCheckData) {
+      if (isOver()) return
+      try {
+        await saveStockCheckReadings(stockCheckId, { locationTag, stockCheckItems: items })
+        tellSent({ records: [id] })
+        await saveNow() // the service books readings again when they come again
+      } catch {
+        if (!isOver()) toast.error(globalIntl.formatMessage(storeMessages.errorUpdatingStockcheck))
+      }
+    }
+  }
+
+  async function sendCompletions() {
+    const completable = getCompletable(getState().offlineMode)
+    const ids = snapshot.stockCheckCompletedList.filter((id) => completable.includes(id))
+    try {
+      await callEach(ids, markStockCheckDone, (id) => ({ completed: [id] }))
+    } catch {
+      if (!isOver()) toast.error(globalIntl.formatMessage(storeMessages.errorSyncingStockCheckStatus))
+    }
+  }
+
+  dispatch({ type: OFFLINE_MODE_INIT })
+  try {
+    await sendGoodsIn()
+    if (isOver()) return
+    await callEach(snapshot.stockCheckJoinedList, joinStockCheck, (id) => ({ joined: [id] })).catch(() => {})
+    await sendReadings()
+    if (isOver()) return
+    await sendCompletions()
+    if (!isOver()) dispatch({ type: OFFLINE_MODE_SUCCESS })
+  } catch (error) {
+    if (isOver()) return
+    const text = getErrorText(error)
+    toast.error(text || globalIntl.formatMessage(commonMessages.somethingWentWrong))
+    dispatch({ type: OFFLINE_MODE_ERROR, payload: text })
+  }
+}
 
 type State = { offlineMode: OfflineModeState }
 
-/** Units and tags taken offline that still wait to be sent. */
+/** Tags and units taken offline that still wait to be sent. */
 export const selectOfflineItemCount = ({ offlineMode }: State) =>
   offlineMode.goodsInItemCount + offlineMode.stockCheckItemCount
 export const selectIsReplaying = ({ offlineMode }: State) => offlineMode.loading

@@ -29,14 +29,12 @@ export interface OfflineStockCheckRecord {
   stockCheckItemCount: number
 }
 
-type Saved<Work> = Work & { id: string }
-
 export interface OfflineWork {
-  goodsInData: Saved<OfflineGoodsInBatch>[]
-  stockCheckData: Saved<OfflineStockCheckRecord>[]
+  goodsInData: (OfflineGoodsInBatch & { id: string })[]
+  stockCheckData: (OfflineStockCheckRecord & { id: string })[]
   stockCheckJoinedList: string[]
   stockCheckCompletedList: string[]
-  /** Batches sent under this key whose answer has not come: the same ones go again before any others. */
+  /** Batches sent under this key whose answer has not come: exactly these go again before any others. */
   goodsInReplay: { key: string; batchIds: string[] } | null
 }
 
@@ -67,7 +65,7 @@ export interface SentWork {
   completed?: string[]
 }
 
-/** A list without one occurrence of each id. */
+/** The list without one occurrence of each id. */
 function withoutOnce(ids: string[], gone: string[]) {
   const left = [...ids]
   for (const id of gone) {
@@ -78,10 +76,8 @@ function withoutOnce(ids: string[], gone: string[]) {
 }
 
 export const removeSent = (work: OfflineWork, sent: SentWork): OfflineWork => ({
-  goodsInData: sent.batches ? work.goodsInData.filter(({ id }) => !sent.batches?.includes(id)) : work.goodsInData,
-  stockCheckData: sent.records
-    ? work.stockCheckData.filter(({ id }) => !sent.records?.includes(id))
-    : work.stockCheckData,
+  goodsInData: work.goodsInData.filter(({ id }) => !sent.batches?.includes(id)),
+  stockCheckData: work.stockCheckData.filter(({ id }) => !sent.records?.includes(id)),
   stockCheckJoinedList: withoutOnce(work.stockCheckJoinedList, sent.joined ?? []),
   stockCheckCompletedList: withoutOnce(work.stockCheckCompletedList, sent.completed ?? []),
   goodsInReplay: sent.batches ? null : work.goodsInReplay,

@@ -76,6 +76,8 @@ export interface BackgroundTaskChunk {
   items: object[]
   operationId?: string
   operationStatus?: string
+  /** The server took the chunk but booked none or not all of it; `message` says why. */
+  isRefused?: boolean
 }
 
 const completionTypes: string[] = [
@@ -112,4 +114,22 @@ export function cutIntoChunks(items: object[], size: number, newId: () => string
     message: '',
     items: items.slice(index * size, (index + 1) * size),
   }))
+}
+
+/**
+ * The task that a completion has to wait for: scans of the same job, or of the same order and step, that are not
+ * through yet. Completions don't wait for each other, or two of them would wait for ever.
+ */
+export function findHoldingTask(completion: BackgroundTask, queue: BackgroundTask[]) {
+  const { flowId, orderId, stepKey } = completion.dataToSend
+  const isForStep = completion.processName.startsWith(BackgroundTaskType.FLOW_ORDERS_COMPLETE)
+  return queue.find(
+    (task) =>
+      task.id !== completion.id &&
+      !isSent(task) &&
+      !isCompletion(task) &&
+      task.dataToSend.flowId === flowId &&
+      task.dataToSend.orderId === orderId &&
+      (!isForStep || task.dataToSend.stepKey === stepKey),
+  )
 }

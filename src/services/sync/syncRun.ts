@@ -1,0 +1,208 @@
+import { getErrorText, isErrorNamed } from '@/api/errors'
+import { crashlyticsLog, crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
+import { ForegroundTaskService } from '@/platform/foregroundService'
+import { getNetworkState } from '@/platform/network'
+import { store } from '@/store'
+import {
+  BackgroundSyncStatus,
+  type BackgroundTask,
+  type BackgroundTaskChunk,
+  cutIntoChunks,
+  findHoldingTask,
+  isCompletion,
+  isSent,
+  setChunksForBackgroundTask,
+  setShouldRetry,
+  updateBackgroundTask,
+  updateBackgroundTaskChunk,
+} from '@/store/backgroundSync'
+import { guardRequest } from '@/store/guardRequest'
+import { newId } from '@/store/newId'
+import { getOperationId } from '@/store/operations'
+import { saveNow } from '@/store/saveNow'
+import { getRefusal, sendChunk, sendCompletion } from './sendTask'
+import { CHUNK_VALUES, RETRY_MAX_TIMEOUT, RETRY_TIMEOUT } from './syncSettings'
+
+const OFFLINE_RECHECK_MS = 10_000
+
+const { INIT, LOADING, PAUSED, QUEUED, SUCCESS, ERROR } = BackgroundSyncStatus
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+/** Thrown at the next step of a run that sign-in or sign-out has ended, so that it sends and stores nothing more. */
+class RunStopped extends Error {}
+const checkRunning = (run: AbortSignal) => {
+  if (run.aborted) throw new RunStopped()
+}
+
+export async function updateBackgroundServiceNotification(change: { taskDesc: string }) {
+  try {
+    await ForegroundTaskService.updateNotification(change)
+  } catch (error) {
+    console.log('[updateBackgroundServiceNotification]', error)
+  }
+}
+
+// The queue may be cleared, retried or resolved by polling while a run waits: it is read afresh at every step.
+const getQueue = () => store.getState().backgroundSync
+const findTask = (id: string) => getQueue().data.find((task) => task.id === id)
+const getChunks = (id: string) => {
+  const { data, chunks } = getQueue()
+  return chunks[data.findIndex((task) => task.id === id)] ?? []
+}
+const updateTask = (id: string, item: Partial<BackgroundTask>) => store.dispatch(updateBackgroundTask({ id, item }))
+const updateChunk = (taskId: string, index: number, item: Partial<BackgroundTaskChunk>) =>
+  store.dispatch(updateBackgroundTaskChunk({ taskId, index, item }))
+
+async function isConnected() {
+  const { isConnected, isInternetReachable } = await getNetworkState()
+  crashlyticsLog(`sync network - connected ${isConnected}, internet ${isInternetReachable}`)
+  return !!isConnected
+}
+
+/** Sends the queue until no task waits to be taken up. */
+export async function veryIntensiveTask(run: AbortSignal) {
+  while (!run.aborted) {
+    const isOnline = await isConnected()
+    if (run.aborted) return
+    if (!isOnline) {
+      void updateBackgroundServiceNotification({ taskDesc: 'Waiting for network' })
+      await wait(OFFLINE_RECHECK_MS)
+      continue
+    }
+    const sweep = getQueue().data.filter(({ status }) => status === INIT)
+    if (!sweep.length) return
+    for (const [position, { id }] of sweep.entries()) {
+      if (run.aborted) return
+      try {
+        await runTask(id, `Task ${position + 1} of ${sweep.length}`, run)
+      } catch (error) {
+        if (run.aborted) return
+        updateTask(id, { status: ERROR, message: getErrorText(error), endTime: Date.now() })
+      }
+    }
+  }
+}
+
+async function runTask(id: string, label: string, run: AbortSignal) {
+  const task = findTask(id)
+  if (task?.status !== INIT) return
+  const title = `${label} - Syncing ${task.dataToSend.items ? `${task.dataToSend.items.length} items` : ''}`
+  void updateBackgroundServiceNotification({ taskDesc: title })
+  updateTask(id, { status: LOADING, startTime: Date.now() })
+  const result = await createAndProcessChunks(task, title, run)
+  checkRunning(run)
+  const endTime = result.status === SUCCESS ? Date.now() : undefined
+  updateTask(id, { operationId: undefined, ...result, endTime })
+}
+
+async function createAndProcessChunks(
+  task: BackgroundTask,
+  title: string,
+  run: AbortSignal,
+): Promise<Partial<BackgroundTask>> {
+  if (!getChunks(task.id).length) {
+    const size = store.getState().userSettings.appSettings?.chunkSize || CHUNK_VALUES.DEFAULT
+    const chunks = cutIntoChunks(task.dataToSend.items ?? [], size, newId)
+    store.dispatch(setChunksForBackgroundTask({ taskId: task.id, chunks }))
+    // The keys must outlive the app, or what it sends now would be sent again under others after a restart.
+    if (chunks.length) await saveNow()
+    checkRunning(run)
+  }
+  if (!getChunks(task.id).length) return isCompletion(task) ? complete(task, run) : { status: SUCCESS }
+
+  await sendUntilThrough(task, title, run)
+  const chunks = getChunks(task.id)
+  if (!chunks.every(isSent)) throw new Error('Failed to sync chunks')
+  const refusals = chunks.flatMap(({ isRefused, message }) => (isRefused ? [message] : []))
+  return {
+    status: chunks.some(({ status }) => status === QUEUED) ? QUEUED : SUCCESS,
+    ...(refusals.length && { isRefused: true, message: [...new Set(refusals)].join('\n') }),
+  }
+}
+
+/** Passes over the unfinished chunks, with a longer wait before each, until all are through or the waits used up. */
+async function sendUntilThrough({ id }: BackgroundTask, title: string, run: AbortSignal) {
+  for (;;) {
+    const first = getChunks(id).findIndex((chunk) => !isSent(chunk))
+    if (first < 0) return
+    for (let index = first; index < getChunks(id).length; index++) await visitChunk(id, index, title, run)
+    if (getChunks(id).every(isSent)) return
+
+    const retryCount = findTask(id)?.retryCount ?? 0
+    const waitSeconds = RETRY_TIMEOUT * 2 ** retryCount
+    if (waitSeconds > RETRY_MAX_TIMEOUT) return
+    updateTask(id, { status: PAUSED, retryTimestamp: String(Date.now()), retryCount: retryCount + 1 })
+    await sleepWhile(waitSeconds * 1000, run)
+  }
+}
+
+async function visitChunk(taskId: string, index: number, title: string, run: AbortSignal) {
+  const task = findTask(taskId)
+  const chunks = getChunks(taskId)
+  const chunk = chunks[index]
+  if (!task || !chunk) return
+  void updateBackgroundServiceNotification({ taskDesc: `${title} -- Chunk: ${index + 1}/${chunks.length}` })
+  if (isSent(chunk)) return
+  crashlyticsLog(`sync chunk ${index + 1}/${chunks.length} - ${chunk.id}`)
+  updateTask(taskId, { status: LOADING, retryTimestamp: '' })
+  updateChunk(taskId, index, { status: LOADING })
+  const isOnline = await isConnected()
+  checkRunning(run)
+  if (!isOnline) {
+    updateChunk(taskId, index, { status: PAUSED })
+    return
+  }
+  try {
+    const reply = await guardRequest((signal) => sendChunk(task, chunk, signal), run)
+    checkRunning(run)
+    const operationId = getOperationId(reply)
+    const refusal = getRefusal(reply)
+    updateChunk(taskId, index, {
+      status: operationId ? QUEUED : SUCCESS,
+      retries: 0,
+      operationId,
+      ...(refusal && { isRefused: true, message: refusal }),
+    })
+  } catch (error) {
+    checkRunning(run)
+    crashlyticsRecordError(error, 'Chunk Sync Error')
+    const isConflict = isErrorNamed(error, 'GenericError') && error.status === 409
+    updateChunk(taskId, index, {
+      status: isConflict ? PAUSED : ERROR,
+      retries: (getChunks(taskId)[index]?.retries || 1) + 1,
+      message: getErrorText(error),
+    })
+  }
+}
+
+async function complete(task: BackgroundTask, run: AbortSignal): Promise<Partial<BackgroundTask>> {
+  const holding = findHoldingTask(task, getQueue().data)
+  crashlyticsLog(`sync ${task.processName} - ${holding ? 'held back' : 'sent'}`)
+  if (holding) return { status: PAUSED }
+  try {
+    const operationId = getOperationId(await guardRequest((signal) => sendCompletion(task, signal), run))
+    return { status: operationId ? QUEUED : SUCCESS, operationId }
+  } catch (error) {
+    checkRunning(run)
+    crashlyticsRecordError(error, 'Chunk Sync Error-Complete')
+    const message = getErrorText(error)
+    // Sending a refused completion again would change nothing, but the user must learn that the server said no.
+    return isErrorNamed(error, 'UserError')
+      ? { status: SUCCESS, isRefused: true, message }
+      : { status: PAUSED, message }
+  }
+}
+
+/** Ends after the time given, when the user presses Retry, or with the run. */
+async function sleepWhile(ms: number, run: AbortSignal) {
+  const start = Date.now()
+  store.dispatch(setShouldRetry(false))
+  crashlyticsLog(`sync waits ${ms / 1000} s`)
+  for (;;) {
+    checkRunning(run)
+    if (Date.now() - start >= ms) return crashlyticsLog('sync wait is over')
+    if (getQueue().shouldRetry) return crashlyticsLog('sync wait ended by Retry')
+    await wait(1000)
+  }
+}

@@ -1,0 +1,53 @@
+import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
+import { onNetworkChange } from '@/platform/network'
+import { store } from '@/store'
+import { BackgroundSyncStatus } from '@/store/backgroundSync'
+import { saveNow } from '@/store/saveNow'
+import { isSyncRunning, startBackgroundService } from './foregroundSync'
+
+const START_DELAY_MS = 100
+
+/** Starts the sync service whenever a task waits and there is a connection. Returns the function that ends it. */
+export function watchQueue() {
+  let queue: ReturnType<typeof getQueue> | undefined
+  let isConnected = false
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function startSoon() {
+    clearTimeout(timer)
+    if (!isConnected || !getQueue().length) return
+    timer = setTimeout(async () => {
+      if (isSyncRunning() || !getQueue().some(({ status }) => status === BackgroundSyncStatus.INIT)) return
+      try {
+        await startBackgroundService()
+      } catch (error) {
+        crashlyticsLog(`[starting] log${error instanceof Error ? error.message : error}`)
+      }
+    }, START_DELAY_MS)
+  }
+
+  function onStoreChange() {
+    const previous = queue
+    queue = getQueue()
+    if (queue === previous) return
+    // What the user has just handed over must not be lost with an app that is killed the next moment.
+    if (previous && queue.length > previous.length) void saveNow()
+    startSoon()
+  }
+
+  const stopWatching = [
+    store.subscribe(onStoreChange),
+    onNetworkChange((network) => {
+      if (!!network.isConnected === isConnected) return
+      isConnected = !!network.isConnected
+      startSoon()
+    }),
+  ]
+  onStoreChange()
+  return () => {
+    clearTimeout(timer)
+    for (const stop of stopWatching) stop()
+  }
+}
+
+const getQueue = () => store.getState().backgroundSync.data

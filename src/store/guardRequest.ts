@@ -1,0 +1,25 @@
+import { getNetworkState } from '@/platform/network'
+
+const CHECK_MS = 30_000
+const MAX_CHECKS = 4
+
+/**
+ * Runs a request that must not hang: it is aborted once the internet is gone, after two minutes at the latest, or
+ * when the given signal says so.
+ */
+export async function guardRequest<Reply>(send: (signal: AbortSignal) => Promise<Reply>, stop?: AbortSignal) {
+  const controller = new AbortController()
+  const abort = () => controller.abort()
+  let checks = 0
+  const timer = setInterval(async () => {
+    checks++
+    if (checks >= MAX_CHECKS || !(await getNetworkState()).isInternetReachable) abort()
+  }, CHECK_MS)
+  stop?.addEventListener('abort', abort)
+  try {
+    return await send(controller.signal)
+  } finally {
+    clearInterval(timer)
+    stop?.removeEventListener('abort', abort)
+  }
+}
