@@ -1,3 +1,15 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { AppIconButton } from '@/Components/AppIconButton/AppIconButton'
+import { SyncDot } from '@/Components/BlinkingDot/SyncDot'
+import { Icon } from '@/Components/Icon/Icon'
+import { Images } from '@/Components/Images/Images'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import { RFIDIcon } from '@/Components/VectorIcons/VectorIcons'
+import { navigateTo } from '@/navigation/navigate'
+import { useAppSelector } from '@/store'
+import { SPACING, type ThemeColors } from '@/theme'
+
 export interface HeaderAction {
   /** glyph name of the line-icon font; "menu" carries the dot of the background sync */
   icon: string
@@ -21,6 +33,126 @@ export interface AppHeaderProps {
 }
 
 /** The header row of token-themed screens. */
-export function AppHeader(_props: AppHeaderProps) {
-  return null
+export function AppHeader({
+  onBackPress,
+  title,
+  subtitle,
+  actions = [],
+  showNetworkStatus = false,
+  showRfidStatus = false,
+}: AppHeaderProps) {
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  return (
+    <View style={styles.header}>
+      <View style={styles.group}>
+        {onBackPress && (
+          <Pressable role="button" accessibilityLabel="back" hitSlop={10} onPress={onBackPress}>
+            <Icon name="chevron-left" color={colors.FOREGROUND} />
+          </Pressable>
+        )}
+        {showNetworkStatus && <NetworkStatus />}
+        {showRfidStatus && <RfidStatus />}
+      </View>
+      {title ? (
+        <View style={styles.titles}>
+          <StyledText
+            role="heading"
+            variant="SEMIBOLD"
+            type="xl"
+            color={colors.FOREGROUND}
+            numberOfLines={subtitle ? 3 : 1}
+            adjustsFontSizeToFit
+          >
+            {title}
+          </StyledText>
+          {!!subtitle && (
+            <StyledText size={12} lineHeight={16} color={colors.MUTED_FOREGROUND} numberOfLines={1}>
+              {subtitle}
+            </StyledText>
+          )}
+        </View>
+      ) : (
+        <HeaderLogo />
+      )}
+      <View style={[styles.group, styles.actions]}>
+        {actions.map((action) => (
+          <View key={action.icon}>
+            <AppIconButton iconSize={16} shadow {...action} />
+            {action.icon === 'menu' && <SyncDot busyColor="#D97706" waitingColor={colors.DESTRUCTIVE} />}
+          </View>
+        ))}
+      </View>
+    </View>
+  )
 }
+
+function NetworkStatus() {
+  const colors = useColors()
+  const isConnected = useAppSelector((state) => state.application.connectivity)
+  return (
+    <View role="img" accessible accessibilityLabel={isConnected ? 'online' : 'offline'}>
+      <Icon name={isConnected ? 'cloud' : 'cloud-off'} color={isConnected ? colors.SUCCESS : colors.DESTRUCTIVE} />
+    </View>
+  )
+}
+
+function RfidStatus() {
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const isConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={isConnected ? 'RFID reader connected' : 'RFID reader not connected'}
+      hitSlop={10}
+      onPress={() => navigateTo('Settings')}
+    >
+      <RFIDIcon color={colors.FOREGROUND} />
+      <View style={[styles.readerDot, { backgroundColor: isConnected ? colors.SUCCESS : colors.DESTRUCTIVE }]} />
+    </Pressable>
+  )
+}
+
+function HeaderLogo() {
+  const corporateLogo = useAppSelector((state) => state.application.data?.corporateLogo)
+  return (
+    <View style={logoStyles.frame}>
+      <Image
+        source={corporateLogo ? { uri: corporateLogo } : Images.Logo}
+        resizeMode="contain"
+        accessibilityIgnoresInvertColors
+        style={logoStyles.logo}
+      />
+    </View>
+  )
+}
+
+const logoStyles = StyleSheet.create({
+  frame: { flex: 1, alignItems: 'center', paddingHorizontal: SPACING[2] },
+  logo: { width: 136, height: 56, maxWidth: '100%' },
+})
+
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    header: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: 64,
+      paddingHorizontal: SPACING[4],
+      backgroundColor: colors.BACKGROUND,
+    },
+    group: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    actions: { justifyContent: 'flex-end' },
+    titles: { flex: 1, marginLeft: 6 },
+    readerDot: {
+      position: 'absolute',
+      right: -1,
+      bottom: -1,
+      width: 9,
+      height: 9,
+      borderRadius: 5,
+      borderWidth: 1,
+      borderColor: colors.BACKGROUND,
+    },
+  })

@@ -1,4 +1,7 @@
 import type { ReactNode } from 'react'
+import { ActivityIndicator, Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Images } from '@/Components/Images/Images'
+import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface TitleButton {
   label?: string
@@ -13,12 +16,118 @@ export interface ScreenTitleProps {
   children?: ReactNode
   buttons?: TitleButton[]
   leftButtons?: TitleButton[]
+  /** the buttons share the whole width */
   withoutTitle?: boolean
+  /** two labelled buttons frame the title, arrows gather on its right */
   isCatering?: boolean
   loading?: boolean
 }
 
-/** The title bar of the named-palette screens, with command buttons beside the title. */
-export function ScreenTitle(_props: ScreenTitleProps) {
-  return null
+const fills = {
+  red: NamedColors.Red_1,
+  green: NamedColors.Green_1,
+  blue: NamedColors.Blue_1,
+  lightBlue: '#447eff',
+  gray: '#D3D3D3',
 }
+
+/** What stands on either side of the title in the catering layout. */
+export function placeCateringButtons(buttons: TitleButton[]) {
+  const framing = (index: number) =>
+    buttons.length === 2 ? buttons.slice(index, index + 1).filter(isLabelledOnly) : []
+  return { left: framing(0), right: [...buttons.filter((button) => !button.label), ...framing(1)] }
+}
+
+const isLabelledOnly = ({ label, previousArrow, nextArrow }: TitleButton) => !!label && !previousArrow && !nextArrow
+
+/** The title bar of the named-palette screens, with command buttons beside the title. */
+export function ScreenTitle({
+  children,
+  buttons = [],
+  leftButtons = [],
+  withoutTitle = false,
+  isCatering = false,
+  loading = false,
+}: ScreenTitleProps) {
+  const { left, right } = isCatering ? placeCateringButtons(buttons) : { left: [], right: buttons }
+  const renderButton = (button: TitleButton, index: number) => (
+    <CommandButton key={index} {...button} isStretched={withoutTitle} />
+  )
+  return (
+    <View style={styles.bar}>
+      {[...leftButtons, ...left].map(renderButton)}
+      {(!withoutTitle || loading) && (
+        <View style={styles.titleBlock}>
+          {!withoutTitle && (
+            <Text role="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+              {children}
+            </Text>
+          )}
+          {loading && <ActivityIndicator color={NamedColors.Blue_1} />}
+        </View>
+      )}
+      {right.map(renderButton)}
+    </View>
+  )
+}
+
+function CommandButton({
+  label,
+  onPress,
+  color,
+  disable = false,
+  previousArrow,
+  nextArrow,
+  isStretched,
+}: TitleButton & { isStretched: boolean }) {
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label || (previousArrow ? 'previous' : 'next')}
+      accessibilityState={{ disabled: disable }}
+      hitSlop={{ top: 4, bottom: 4 }}
+      disabled={disable}
+      onPress={onPress}
+      style={[
+        styles.button,
+        isStretched ? styles.stretched : styles.fixed,
+        { backgroundColor: disable ? NamedColors.Gray : color && fills[color] },
+      ]}
+    >
+      {!!label && (
+        <Text numberOfLines={2} adjustsFontSizeToFit style={styles.buttonText}>
+          {label}
+        </Text>
+      )}
+      {!!previousArrow && <Image source={Images.NavRight} style={[styles.arrow, styles.mirrored]} />}
+      {!!nextArrow && <Image source={Images.NavRight} style={styles.arrow} />}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', minHeight: scale(40), backgroundColor: NamedColors.LightGray },
+  titleBlock: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  title: {
+    flexShrink: 1,
+    fontFamily: NamedFonts.bold,
+    fontSize: scale(14),
+    lineHeight: scale(40),
+    textAlign: 'center',
+    textTransform: 'uppercase',
+    color: NamedColors.Gray,
+  },
+  button: { minHeight: scale(40), flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  fixed: { width: scale(90) },
+  stretched: { flex: 1 },
+  buttonText: {
+    flexShrink: 1,
+    fontFamily: NamedFonts.bold,
+    fontSize: scale(14),
+    textAlign: 'center',
+    textTransform: 'uppercase',
+    color: NamedColors.white,
+  },
+  arrow: { width: scale(40), height: scale(40) },
+  mirrored: { transform: [{ scaleX: -1 }] },
+})

@@ -1,5 +1,7 @@
-import type { Ref } from 'react'
+import { type Ref, useImperativeHandle, useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { SignatureCanvas } from '@/platform/signature'
+import type { SignatureCanvasHandle } from '@/platform/signature/types'
 
 export interface SignatureCapture {
   /** base64 text of the image, without the data-URI prefix */
@@ -21,6 +23,20 @@ export interface SignaturePadProps {
   onDragEvent?: () => void
 }
 
-export function SignaturePad(_props: SignaturePadProps) {
-  return null
+/** A white field to sign in. */
+export function SignaturePad({ ref, style, onSaveEvent, onDragEvent }: SignaturePadProps) {
+  const canvas = useRef<SignatureCanvasHandle>(null)
+  useImperativeHandle(ref, () => ({
+    saveImage: () => canvas.current?.readSignature(),
+    resetImage: () => canvas.current?.clearSignature(),
+  }))
+  return (
+    <SignatureCanvas
+      ref={canvas}
+      style={style}
+      accessibilityLabel="signature"
+      onBegin={onDragEvent}
+      onOK={(dataUri) => onSaveEvent?.({ encoded: dataUri.replace(/^data:image\/\w+;base64,/, ''), pathName: '' })}
+    />
+  )
 }
