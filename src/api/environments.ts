@@ -32,12 +32,13 @@ const deployedBaseUrls: Partial<Record<string, string>> = {
 
 /** The chosen environment and its base address, read anew for each request: a change counts at once. */
 export async function getBaseURL(): Promise<{ env: string; url: string }> {
-  const [env, typedUrl] = await Promise.all([keyValue.getItem(AppConfig.envId), keyValue.getItem(AppConfig.envUrlId)])
-  const isTyped = env === Environments.CUSTOM || env === Environments.LOCAL
-  const url = isTyped
-    ? typedUrl
-    : AppConfig.SANDBOX_URL || ((env && deployedBaseUrls[env]) ?? AppConfig.DEFAULT_BASE_URL)
-  return { env: env ?? '', url: url ?? '' }
+  const [storedEnv, typedUrl] = await Promise.all([
+    keyValue.getItem(AppConfig.envId),
+    keyValue.getItem(AppConfig.envUrlId),
+  ])
+  const env = storedEnv ?? ''
+  if (env === Environments.CUSTOM || env === Environments.LOCAL) return { env, url: typedUrl ?? '' }
+  return { env, url: AppConfig.SANDBOX_URL || (deployedBaseUrls[env] ?? AppConfig.DEFAULT_BASE_URL) }
 }
 
 /** Names the server that a session belongs to: the same user id on another server is somebody else. */

@@ -12,6 +12,7 @@ import { forceLogout } from './auth'
 import { createAppStore } from './createAppStore'
 import { persist } from './persistence'
 import { restoreSlices } from './rootReducer'
+import { connectSaving } from './saveNow'
 import type { AppDispatch, RootState } from './types'
 
 export { createAppStore } from './createAppStore'
@@ -33,6 +34,8 @@ export const persistor = persist({
   restore: (slices) => store.dispatch(restoreSlices(slices)),
   onError: crashlyticsRecordError,
 })
+
+connectSaving(persistor.flush)
 
 void persistor.restored.then((lostSlices) => {
   const { locale = 'en' } = store.getState().userSettings.appSettings

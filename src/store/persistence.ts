@@ -68,7 +68,6 @@ export function persist({
       const text = await reading
       if (text !== null) await storage.setItem(`${keyOf(name)}/unread/${new Date().toISOString()}`, text)
       unread.delete(name)
-      delete saved[name] // so that the slice is written in place of the text just copied
       saveSoon()
     } catch (error) {
       onError(error, `[persist] keep ${name} aside`)
@@ -95,7 +94,7 @@ export function persist({
     }
     await Promise.all(names.map(readSlice))
     restore(slices)
-    Object.assign(saved, store.getState())
+    for (const name of names) if (!lost.includes(name)) saved[name] = store.getState()[name]
     store.subscribe(saveSoon)
     return lost
   }
