@@ -1,5 +1,17 @@
 import type { ReactNode } from 'react'
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import {
+  type KeyboardTypeOptions,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { Icon } from '@/Components/Icon/Icon'
+import { NamedColors, NamedFonts } from '@/theme'
 
 export interface DynamicInputProps {
   label?: string
@@ -14,8 +26,71 @@ export interface DynamicInputProps {
   inputContainerStyle?: StyleProp<ViewStyle>
   renderRightIcon?: () => ReactNode
   placeholder?: string
+  keyboardType?: KeyboardTypeOptions
 }
 
-export function DynamicInput(_props: DynamicInputProps) {
-  return null
+/** A labelled text field of the palette-themed screens. */
+export function DynamicInput({
+  label,
+  value,
+  editable = true,
+  onChangeText,
+  onClose,
+  isActive = false,
+  containerStyle,
+  labelStyle,
+  inputContainerStyle,
+  renderRightIcon,
+  placeholder,
+  keyboardType,
+}: DynamicInputProps) {
+  return (
+    <View style={[styles.container, containerStyle]}>
+      {!!label && <Text style={[styles.label, labelStyle]}>{label}</Text>}
+      <View style={[styles.frame, isActive && styles.active, !editable && styles.readOnly, inputContainerStyle]}>
+        <TextInput
+          value={value ?? ''}
+          editable={editable}
+          onChangeText={onChangeText}
+          placeholder={placeholder}
+          placeholderTextColor={NamedColors.Gray}
+          accessibilityLabel={label || placeholder}
+          keyboardType={keyboardType}
+          style={styles.input}
+        />
+        {!!value && (
+          <Pressable onPress={onClose} role="button" accessibilityLabel={`clear ${label ?? ''}`.trim()} hitSlop={6}>
+            <Icon name="circle-x" size={32} color={NamedColors.Red_1} />
+          </Pressable>
+        )}
+        {renderRightIcon?.()}
+      </View>
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({
+  container: { width: '100%' },
+  label: { fontFamily: NamedFonts.regular, fontWeight: '500', fontSize: 16, color: NamedColors.black, marginBottom: 8 },
+  frame: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '100%',
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 2,
+    borderRadius: 6,
+    borderColor: NamedColors.Blue_1,
+    backgroundColor: NamedColors.white,
+  },
+  active: { borderColor: NamedColors.Green_4 },
+  readOnly: { backgroundColor: NamedColors.LightGray },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    fontFamily: NamedFonts.regular,
+    fontSize: 16,
+    color: NamedColors.black,
+  },
+})

@@ -1,4 +1,16 @@
+import { useMemo, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
+import { FieldSeparator } from '@/Components/FieldSeparator/FieldSeparator'
+import { Icon } from '@/Components/Icon/Icon'
+import { ImagePicker } from '@/Components/ImagePicker/ImagePicker'
+import { Images } from '@/Components/Images/Images'
+import { InputParts } from '@/Components/InputParts/InputParts'
+import { PopupImage } from '@/Components/PopupImage/PopupImage'
+import { useStoredImage } from '@/Components/StoredImage/useStoredImage'
 import type { PhotoFile } from '@/constants'
+import { NamedColors, scale } from '@/theme'
+import { messages } from './messages'
 
 export interface PhotoFieldProps {
   label?: string
@@ -13,6 +25,120 @@ export interface PhotoFieldProps {
   disabled?: boolean
 }
 
-export function PhotoField(_props: PhotoFieldProps) {
-  return null
+const PREVIEW_HEIGHT = 126
+
+/** The photo of an item in a form. What it shows is its owner's: a photo taken here comes back as `uri`. */
+export function PhotoField({
+  label,
+  uri,
+  handleCapture,
+  handleRemovePhoto,
+  photoUploading,
+  compact,
+  addNewItem,
+  error,
+  disabled = false,
+}: PhotoFieldProps) {
+  const title = useIntl().formatMessage(messages.photo)
+  const name = label || title
+  const [isPicking, setIsPicking] = useState(false)
+  const [isViewing, setIsViewing] = useState(false)
+  // A new photo may lie under the address of the old one.
+  const address = useMemo(() => (uri && !addNewItem ? `${uri}?${Date.now()}` : uri), [uri, addNewItem])
+  const { status, picture, fail } = useStoredImage(address, { isLocal: addNewItem, withSize: true })
+  const width = picture ? (PREVIEW_HEIGHT * (picture.width ?? 0)) / (picture.height || 1) : PREVIEW_HEIGHT
+
+  return (
+    <InputParts.Container>
+      {!compact && <InputParts.Label>{name}</InputParts.Label>}
+      <InputParts.InputWrapper disabled={disabled} style={!!uri && styles.withPhoto}>
+        <View style={styles.content}>
+          {compact && <InputParts.CompactLabel>{name}</InputParts.CompactLabel>}
+          {uri ? (
+            <>
+              <Pressable
+                onPress={() => setIsViewing(true)}
+                role="button"
+                accessibilityLabel={name}
+                style={styles.preview}
+              >
+                {picture ? (
+                  <Image
+                    source={picture.source}
+                    onError={fail}
+                    resizeMode="contain"
+                    style={{ width: scale(width), height: scale(PREVIEW_HEIGHT) }}
+                  />
+                ) : (
+                  <View style={styles.placeholder}>
+                    {status === 'loading' ? (
+                      <ActivityIndicator color={NamedColors.Blue_1} />
+                    ) : (
+                      <Icon name="image-off" size={scale(32)} color={NamedColors.Grey_3} />
+                    )}
+                  </View>
+                )}
+              </Pressable>
+              <Pressable
+                onPress={handleRemovePhoto}
+                disabled={disabled}
+                role="button"
+                accessibilityLabel={`remove ${name}`}
+                hitSlop={4}
+                style={styles.remove}
+              >
+                <Image source={Images.CancelRed} style={styles.removeIcon} />
+              </Pressable>
+            </>
+          ) : (
+            <Pressable
+              onPress={() => setIsPicking(true)}
+              disabled={disabled}
+              role="button"
+              accessibilityLabel={`add ${name}`}
+              style={styles.add}
+            >
+              {photoUploading ? (
+                <ActivityIndicator size="small" color={NamedColors.Blue_1} style={styles.spinner} />
+              ) : (
+                <Image
+                  source={Images.PictureBlue}
+                  tintColor={disabled ? NamedColors.Gray : undefined}
+                  style={styles.addIcon}
+                />
+              )}
+            </Pressable>
+          )}
+        </View>
+      </InputParts.InputWrapper>
+      {!compact && <FieldSeparator />}
+      {!!error && <InputParts.Error>{error}</InputParts.Error>}
+      <ImagePicker
+        isOpen={isPicking}
+        close={() => setIsPicking(false)}
+        imageCaptured={(photo) => {
+          setIsPicking(false)
+          handleCapture(photo)
+        }}
+      />
+      {isViewing && !!uri && <PopupImage uri={address} addNewItem={addNewItem} close={() => setIsViewing(false)} />}
+    </InputParts.Container>
+  )
 }
+
+const styles = StyleSheet.create({
+  withPhoto: { height: scale(152) },
+  content: { flex: 1, marginTop: scale(9) },
+  add: { position: 'absolute', top: scale(-8), right: 0, padding: scale(12) },
+  addIcon: { width: scale(24), height: scale(22.125) },
+  spinner: { marginTop: scale(3) },
+  preview: { position: 'absolute', top: scale(3), right: scale(13), maxWidth: '80%', overflow: 'hidden' },
+  placeholder: {
+    width: scale(PREVIEW_HEIGHT),
+    height: scale(PREVIEW_HEIGHT),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  remove: { position: 'absolute', top: scale(98), left: scale(11), padding: scale(10) },
+  removeIcon: { width: scale(21), height: scale(21) },
+})

@@ -1,10 +1,19 @@
-import type { ReactNode } from 'react'
-import type { QueryType } from './QueryTypes'
+import { FlashList } from '@shopify/flash-list'
+import { memo, type ReactNode, useCallback } from 'react'
+import { useIntl } from 'react-intl'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
+import { commonMessages } from '@/i18n'
+import { NamedColors, NamedFonts, scale } from '@/theme'
+import { messages } from './messages'
+import { type QueryType, QueryTypes } from './QueryTypes'
+
+type DrawRow<Row> = (row: { item: Row; index: number }) => ReactNode
 
 export interface ResultsProps<Row extends { _id: string }> {
   items: Row[]
   /** Draws a row. Keep it the same function from draw to draw, so that only changed rows are drawn again. */
-  resultItem: (row: { item: Row; index: number }) => ReactNode
+  resultItem: DrawRow<Row>
   handleLoadMore?: () => void
   handleReload: () => void
   isReloading: boolean
@@ -19,6 +28,94 @@ export interface ResultsProps<Row extends { _id: string }> {
   footer?: ReactNode
 }
 
-export function Results<Row extends { _id: string }>(_props: ResultsProps<Row>) {
-  return null
+/** The paged list of the older screens. The rows and their loading are the screen's: see `usePagedList`. */
+export function Results<Row extends { _id: string }>({
+  items,
+  resultItem,
+  handleLoadMore,
+  handleReload,
+  isReloading,
+  isLoading,
+  hasFailed = false,
+  mirroredQuery,
+  children,
+  footer,
+}: ResultsProps<Row>) {
+  const { formatMessage } = useIntl()
+  const isLocked = mirroredQuery === QueryTypes.SORT || mirroredQuery === QueryTypes.FILTER
+  const renderItem = useCallback(
+    ({ item, index }: { item: Row; index: number }) => (
+      // Rows are reused while scrolling. The key keeps what a row holds, such as an open swipe, from the next one.
+      <ResultRow key={item._id} item={item} index={index} draw={resultItem as DrawRow<unknown>} />
+    ),
+    [resultItem],
+  )
+  const failure = (
+    <View style={styles.failure}>
+      <Text style={styles.text}>{formatMessage(commonMessages.somethingWentWrong)}</Text>
+      <Pressable
+        onPress={items.length ? (handleLoadMore ?? handleReload) : handleReload}
+        role="button"
+        style={styles.retry}
+      >
+        <Text style={styles.retryText}>{formatMessage(messages.retry)}</Text>
+      </Pressable>
+    </View>
+  )
+  return (
+    <View style={styles.container} pointerEvents={isLocked ? 'none' : 'auto'}>
+      {children}
+      <View style={styles.list}>
+        <FlashList
+          data={items}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          drawDistance={800}
+          maintainVisibleContentPosition={{ disabled: true }}
+          onEndReached={handleLoadMore}
+          onEndReachedThreshold={0.5}
+          refreshControl={<RefreshControl refreshing={isReloading} onRefresh={handleReload} />}
+          ListEmptyComponent={
+            isLoading ? null : hasFailed ? (
+              failure
+            ) : (
+              <Text style={[styles.text, styles.empty]}>{formatMessage(messages.noDataToShow)}</Text>
+            )
+          }
+          ListFooterComponent={
+            <View style={styles.footer}>
+              {isLoading && !isReloading && <ActivityIndicator size="small" color={NamedColors.Blue_1} />}
+              {hasFailed && !isLoading && items.length > 0 && failure}
+            </View>
+          }
+        />
+      </View>
+      {footer}
+    </View>
+  )
 }
+
+const keyOf = ({ _id }: { _id: string }) => _id
+
+const ResultRow = memo(function ResultRow({
+  item,
+  index,
+  draw,
+}: {
+  item: unknown
+  index: number
+  draw: DrawRow<unknown>
+}) {
+  return draw({ item, index })
+})
+
+const styles = StyleSheet.create({
+  container: { flex: 1, backgroundColor: NamedColors.LightGray },
+  list: { flex: 1, backgroundColor: NamedColors.white },
+  footer: { minHeight: scale(20), backgroundColor: NamedColors.white },
+  text: { fontFamily: NamedFonts.regular, fontSize: scale(16), color: NamedColors.Nav, textAlign: 'center' },
+  empty: { marginTop: scale(20) },
+  failure: { alignItems: 'center', marginTop: scale(20) },
+  retry: { minHeight: 44, minWidth: 88, alignItems: 'center', justifyContent: 'center' },
+  retryText: { fontFamily: NamedFonts.bold, fontSize: scale(16), color: NamedColors.Blue_1 },
+})

@@ -1,3 +1,9 @@
+import { useIntl } from 'react-intl'
+import { Image, Pressable, StyleSheet, TextInput, View } from 'react-native'
+import { Images } from '@/Components/Images/Images'
+import { messages } from '@/Components/QueryBar/messages'
+import { NamedColors, NamedFonts, scale } from '@/theme'
+
 export interface SearchBarProps {
   searchValue: string
   onSearchInputChange: (text: string) => void
@@ -5,6 +11,54 @@ export interface SearchBarProps {
   onSubmit: () => void
 }
 
-export function SearchBar(_props: SearchBarProps) {
-  return null
+/** The search field of the older lists; it takes the focus as it opens. */
+export function SearchBar({ searchValue, onSearchInputChange, onClear, onSubmit }: SearchBarProps) {
+  const label = useIntl().formatMessage(messages.search)
+  return (
+    <View style={styles.frame}>
+      <TextInput
+        autoFocus
+        value={searchValue}
+        onChangeText={onSearchInputChange}
+        onSubmitEditing={onSubmit}
+        accessibilityLabel={label}
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="search"
+        style={styles.input}
+      />
+      {!!searchValue && (
+        <Pressable onPress={onClear} role="button" accessibilityLabel="clear" style={styles.button}>
+          <Image source={Images.Cancel} style={styles.icon} />
+        </Pressable>
+      )}
+      <Pressable onPress={onSubmit} role="button" accessibilityLabel="enter" style={styles.button}>
+        <Image source={Images.Enter} style={styles.icon} />
+      </Pressable>
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: scale(53),
+    borderWidth: scale(2),
+    borderRadius: scale(6),
+    borderColor: NamedColors.Blue_1,
+    backgroundColor: NamedColors.white,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    paddingVertical: 0,
+    paddingHorizontal: scale(14),
+    fontFamily: NamedFonts.regular,
+    fontSize: scale(22),
+    color: NamedColors.Blue_1,
+  },
+  button: { padding: scale(10) },
+  icon: { width: scale(24), height: scale(24), resizeMode: 'contain' },
+})

@@ -1,5 +1,8 @@
-import type { MessageDescriptor } from 'react-intl'
+import { type MessageDescriptor, useIntl } from 'react-intl'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import type { SortOption } from '@/Components/filterSelection'
+import { Images } from '@/Components/Images/Images'
+import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface SortControlProps {
   /** `by` takes the argument `sortBy`. */
@@ -13,6 +16,57 @@ export interface SortControlProps {
   handleToggleSortOrder: () => void
 }
 
-export function SortControl(_props: SortControlProps) {
-  return null
+/** The column header above the rows of the order lists. */
+export function SortControl({
+  messages,
+  sortQuery,
+  sortOptions,
+  orderQuery,
+  handleLeftHeaderPress,
+  handleRightHeaderPress,
+  handleToggleSortOrder,
+}: SortControlProps) {
+  const { formatMessage } = useIntl()
+  const sortBy = sortQuery ? sortOptions.find(({ name }) => name === sortQuery)?.label : undefined
+  return (
+    <View style={styles.row}>
+      <Pressable onPress={handleLeftHeaderPress} role="button" hitSlop={2} style={styles.left}>
+        <Text numberOfLines={1} style={styles.text}>
+          {formatMessage(messages.field).toUpperCase()} {sortBy && formatMessage(messages.by, { sortBy })}
+        </Text>
+      </Pressable>
+      {!!sortQuery && (
+        <Pressable
+          onPress={handleToggleSortOrder}
+          role="button"
+          accessibilityLabel={orderQuery === -1 ? 'descending' : 'ascending'}
+          hitSlop={2}
+          style={styles.order}
+        >
+          <Image source={Images.SortOrder} style={[styles.arrow, orderQuery === -1 && styles.descending]} />
+        </Pressable>
+      )}
+      <Pressable onPress={handleRightHeaderPress} role="button" hitSlop={2} style={styles.right}>
+        <Text numberOfLines={1} style={styles.text}>
+          {formatMessage(messages.metric).toUpperCase()}
+        </Text>
+      </Pressable>
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    minHeight: scale(40),
+    paddingHorizontal: scale(14),
+    backgroundColor: NamedColors.LightGray,
+  },
+  left: { flexShrink: 1, justifyContent: 'center' },
+  order: { width: 44, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: scale(16), height: scale(16), resizeMode: 'contain' },
+  descending: { transform: [{ rotate: '180deg' }] },
+  right: { flexGrow: 1, alignItems: 'flex-end', justifyContent: 'center', marginLeft: scale(14) },
+  text: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Gray },
+})

@@ -1,0 +1,1 @@
+export const messages = { filterBy: { id: 'inventory.query.filter.filterBy', defaultMessage: 'Filter by' } }
