@@ -48,10 +48,14 @@ const toTasks = ({ data, chunks }: Pick<BackgroundSyncState, 'data' | 'chunks'>)
   data.map((task, index) => ({ task, chunks: chunks[index] }))
 
 /** What a run that ended in the middle left behind is taken up again; a resent chunk keeps its key. */
-function resume({ task, chunks }: ParkedTask): ParkedTask {
+function resume({ task, chunks }: ParkedTask, owner: WorkOwner | null): ParkedTask {
   const wasInterrupted = task.status === BackgroundSyncStatus.LOADING || !!task.retryTimestamp
   return {
-    task: wasInterrupted && !isDone(task) ? { ...task, status: BackgroundSyncStatus.INIT, retryTimestamp: '' } : task,
+    task: {
+      ...task,
+      owner,
+      ...(wasInterrupted && !isDone(task) && { status: BackgroundSyncStatus.INIT, retryTimestamp: '' }),
+    },
     chunks: chunks?.map((chunk) =>
       chunk.status === BackgroundSyncStatus.LOADING ? { ...chunk, status: BackgroundSyncStatus.INIT } : chunk,
     ),
@@ -61,9 +65,9 @@ function resume({ task, chunks }: ParkedTask): ParkedTask {
 /** The state in which this owner's tasks make up the queue and everybody else's are parked. */
 export function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): BackgroundSyncState {
   const tasks = [...state.parked, ...toTasks(state)]
-  const isMine = ({ task }: ParkedTask) => isSameOwner(task.owner, owner)
+  const isMine = ({ task }: ParkedTask) => !task.owner || isSameOwner(task.owner, owner)
   return {
-    ...toQueue(tasks.filter(isMine).map(resume)),
+    ...toQueue(tasks.filter(isMine).map((entry) => resume(entry, owner))),
     shouldRetry: false,
     owner,
     parked: tasks.filter((task) => !isMine(task)),

@@ -87,6 +87,7 @@ export function setOfflineOwner(state: OfflineModeState, owner: WorkOwner | null
   const parked = [...state.parked]
   if (state.owner && hasWork(state)) parked.push({ owner: state.owner, work: getWork(state) })
   const mine = parked.find((entry) => isSameOwner(entry.owner, owner))
+  if (!state.owner && !mine) return { ...state, owner }
   return setWork(
     { ...offlineModeInitialState, owner, parked: parked.filter((entry) => entry !== mine) },
     mine?.work ?? noOfflineWork,

@@ -1,0 +1,3 @@
+export function DataSyncScreen() {
+  return null
+}
