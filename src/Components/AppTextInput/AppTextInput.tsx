@@ -1,5 +1,9 @@
 import type { ReactNode, Ref } from 'react'
-import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native'
+import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
+import { ClearButton } from '@/Components/LabelledField/ClearButton'
+import { createFrameStyles, LabelledField } from '@/Components/LabelledField/LabelledField'
+import { useColors, useStyles } from '@/Components/useColors'
+import { FONTS } from '@/theme'
 
 export interface AppTextInputProps extends TextInputProps {
   label?: string
@@ -9,13 +13,61 @@ export interface AppTextInputProps extends TextInputProps {
   clearable?: boolean
   error?: boolean
   inputRef?: Ref<TextInput>
-  /** stands in place of the clear button */
+  /** stands in place of the clear button; `false` leaves the place empty */
   rightAdornment?: ReactNode
   containerStyle?: StyleProp<ViewStyle>
   inputContainerStyle?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
 }
 
-export function AppTextInput(_props: AppTextInputProps) {
-  return null
+/** One line of text. */
+export function AppTextInput({
+  label,
+  helper,
+  value,
+  onChangeText,
+  disabled = false,
+  clearable = true,
+  error = false,
+  inputRef,
+  rightAdornment,
+  containerStyle,
+  inputContainerStyle,
+  inputStyle,
+  autoCapitalize = 'none',
+  testID,
+  ...rest
+}: AppTextInputProps) {
+  const colors = useColors()
+  const styles = useStyles(createFrameStyles)
+  return (
+    <LabelledField label={label} helper={helper} isError={error} style={containerStyle}>
+      <View
+        style={[
+          styles.frame,
+          disabled && [styles.disabled, { backgroundColor: colors.INPUT_DISABLED }],
+          error && styles.error,
+          inputContainerStyle,
+        ]}
+      >
+        <TextInput
+          ref={inputRef}
+          accessibilityLabel={label || rest.placeholder}
+          value={value}
+          onChangeText={onChangeText}
+          editable={!disabled}
+          autoCapitalize={autoCapitalize}
+          placeholderTextColor={colors.MUTED_FOREGROUND}
+          hitSlop={{ top: 4, bottom: 4 }}
+          testID={testID}
+          style={[styles.text, { flex: 1, fontFamily: FONTS.REGULAR, paddingVertical: 0, minHeight: 34 }, inputStyle]}
+          {...rest}
+        />
+        {rightAdornment ??
+          (!disabled && clearable && !!value && (
+            <ClearButton onPress={() => onChangeText?.('')} testID={testID && `${testID}-clear`} />
+          ))}
+      </View>
+    </LabelledField>
+  )
 }
