@@ -6,7 +6,7 @@ import { ReaderBarcodeBridge } from '@/platform/readerBarcode'
 import { PellumoRFID } from '@/platform/rfid'
 import type { ReaderConfig } from '@/platform/rfid/types'
 import { toast } from '@/platform/toast'
-import type { AppThunk } from '@/store'
+import type { AppThunk } from './types'
 
 /** Percentages of the reader's maximum power: `main` for every process, or one for each under auto gain. */
 export type PowerSettings = Partial<Record<string, number>>
