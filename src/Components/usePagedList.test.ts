@@ -110,6 +110,19 @@ test('a page of the old query is never added to the rows of the new one', async 
   expect(ids()).toEqual(['5'])
 })
 
+test('a query whose first page failed starts there again at the end of the old rows', async () => {
+  const { requests, ids, change, press } = openList()
+  await settled()
+  await requests[0]!.answer(page(0, 2, 9))
+  await change({ query: { search: 'box' } })
+  await requests[1]!.fail(new Error('no connection'))
+  expect(ids()).toEqual(['0', '1'])
+  await press('loadMore')
+  expect(requests[2]).toMatchObject({ search: 'box', offset: 0 })
+  await requests[2]!.answer(page(5, 1, 1))
+  expect(ids()).toEqual(['5'])
+})
+
 test('a failed load is told from an empty list, keeps the rows and can be tried again', async () => {
   const onFailed = jest.fn()
   const { requests, list, ids, press } = openList({ onFailed })

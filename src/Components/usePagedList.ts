@@ -33,7 +33,7 @@ export interface PagedList<Row> {
   /** The latest load failed: tells "could not load" from "nothing there". The rows stay as they were. */
   hasFailed: boolean
   error: unknown
-  /** For the end of the list: does nothing while a load runs or when every row is there. */
+  /** For the end of the list, and to try a failed load again. Does nothing while a load runs or every row is there. */
   loadMore: () => void
   reload: () => void
   /** For rows that the user changed or deleted. */
@@ -79,7 +79,13 @@ export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = Paged
     error: undefined as unknown,
   })
   // `received` counts what the service has handed out, repeated rows included: that is where the next page starts.
-  const held = useRef({ rows: shown.rows, total: shown.total, received: 0, isComplete: false })
+  const held = useRef({
+    rows: shown.rows,
+    total: shown.total,
+    received: 0,
+    isComplete: false,
+    failedCause: undefined as LoadCause | undefined,
+  })
   const load = useRef<Load>(undefined)
   const latest = useRef(options)
   useEffect(() => {
@@ -112,11 +118,13 @@ export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = Paged
     } catch (error) {
       if (load.current !== own) return
       load.current = undefined
+      list.failedCause = own.cause
       setShown((before) => ({ ...before, ...idle, hasFailed: true, error }))
       latest.current.onFailed?.(error, own.cause)
       return
     }
     load.current = undefined
+    list.failedCause = undefined
     setShown({ rows: list.rows, total: list.total, ...idle, hasFailed: false, error: undefined })
     latest.current.onLoaded?.(answer, own.cause)
   }, [])
@@ -151,8 +159,11 @@ export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = Paged
   }, [isActive, start])
 
   const loadMore = useCallback(() => {
-    const { received, isComplete } = held.current
-    if (!load.current && received && !isComplete) start('more')
+    const { received, isComplete, failedCause } = held.current
+    if (load.current) return
+    // The rows of a list whose first page failed may answer an older query: nothing is added to them.
+    if (failedCause && failedCause !== 'more') start(failedCause)
+    else if (received && !isComplete) start('more')
   }, [start])
 
   const reload = useCallback(() => {

@@ -1,4 +1,8 @@
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { Icon } from '@/Components/Icon/Icon'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors } from '@/Components/useColors'
+import { SPACING } from '@/theme'
 
 export interface ScanLocationChipProps {
   label: string
@@ -10,6 +14,59 @@ export interface ScanLocationChipProps {
   testID?: string
 }
 
-export function ScanLocationChip(_props: ScanLocationChipProps) {
-  return null
+/** The location that a scan screen works at. */
+export function ScanLocationChip({
+  label,
+  icon = 'truck',
+  onClear,
+  onPress,
+  tone = 'primary',
+  style,
+  testID,
+}: ScanLocationChipProps) {
+  const colors = useColors()
+  const color = tone === 'destructive' ? colors.DESTRUCTIVE : colors.PRIMARY
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={!onPress}
+      role={onPress && 'button'}
+      // As one element it would hide its clear button from screen readers.
+      accessible={!!onPress && !onClear}
+      testID={testID}
+      style={[styles.chip, { borderColor: color }, style]}
+    >
+      <Icon name={icon} size={22} color={color} />
+      <StyledText variant="SEMIBOLD" type="sm" color={color} numberOfLines={1} style={styles.label}>
+        {label}
+      </StyledText>
+      {onClear && (
+        <Pressable
+          onPress={onClear}
+          role="button"
+          accessibilityLabel="clear location"
+          hitSlop={8}
+          testID={testID && `${testID}-clear`}
+          style={styles.clear}
+        >
+          <Icon name="circle-x" size={24} color={color} />
+        </Pressable>
+      )}
+    </Pressable>
+  )
 }
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: SPACING[3],
+    paddingVertical: SPACING[1],
+    gap: SPACING[2],
+    borderWidth: 2,
+    borderRadius: 12,
+  },
+  label: { flex: 1 },
+  clear: { minHeight: 32, minWidth: 32, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,4 +1,14 @@
-import type { FieldDefinition, Variant } from '@/constants'
+import { memo } from 'react'
+import { useIntl } from 'react-intl'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon } from '@/Components/Icon/Icon'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import { type FieldDefinition, formatGpsCoord, type Variant } from '@/constants'
+import { openMapsForCoords } from '@/platform/links/openMapsForCoords'
+import { RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { formatFieldValue, isActive, resolveLocationName } from './fieldDisplay'
+import { messages } from './messages'
 
 export interface VariantItemProps {
   variant: Variant
@@ -8,6 +18,122 @@ export interface VariantItemProps {
   onPress?: () => void
 }
 
-export function VariantItem(_props: VariantItemProps) {
-  return null
-}
+/** One stock unit or batch of an item. */
+export const VariantItem = memo(function VariantItem({ variant, fields, selected = false, onPress }: VariantItemProps) {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const isInUse = isActive(variant)
+  const statusColor = isInUse ? colors.SUCCESS : colors.MUTED_FOREGROUND
+  const location = resolveLocationName(variant) || formatMessage(messages.noLocation)
+  const count = typeof variant.quantity === 'number' ? variant.quantity : 0
+  const { lat, lng } = variant.gpsLocation ?? {}
+  const hasPosition = typeof lat === 'number' && typeof lng === 'number'
+
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={!onPress}
+      role="button"
+      accessibilityState={{ selected }}
+      // Its link would be out of a screen reader's reach if the card were one element.
+      accessible={!hasPosition}
+      style={[styles.card, isInUse && styles.active, selected && styles.selected]}
+    >
+      <View style={styles.header}>
+        <View style={[styles.dot, { backgroundColor: statusColor }]} />
+        <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND} numberOfLines={2} style={styles.location}>
+          {location}
+        </StyledText>
+        <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+          •
+        </StyledText>
+        <Icon name="package-open" size={16} color={colors.MUTED_FOREGROUND} />
+        <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+          {formatMessage(messages.units, { count })}
+        </StyledText>
+        <View style={styles.space} />
+        <View style={[styles.badge, { backgroundColor: `${statusColor}1A` }]}>
+          <View style={[styles.dot, { backgroundColor: statusColor }]} />
+          <StyledText variant="MEDIUM" type="xs" color={statusColor}>
+            {formatMessage(isInUse ? messages.active : messages.archived)}
+          </StyledText>
+        </View>
+      </View>
+      <View style={styles.divider} />
+      {hasPosition && (
+        <View style={styles.row}>
+          <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND}>
+            {formatMessage(messages.gps)}
+            <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+              {' • '}
+            </StyledText>
+          </StyledText>
+          <Pressable onPress={() => openMapsForCoords(lat, lng, location)} role="link" hitSlop={12} style={styles.link}>
+            <StyledText type="sm" color={colors.PRIMARY} style={styles.linkText}>
+              {`${formatGpsCoord(lat)}, ${formatGpsCoord(lng)}`}
+            </StyledText>
+            <Icon name="external-link" size={14} color={colors.PRIMARY} />
+          </Pressable>
+        </View>
+      )}
+      {fields.map((field) => {
+        const value = formatFieldValue(field, variant[field.name])
+        return value ? (
+          <StyledText key={field.name} variant="MEDIUM" type="sm" color={colors.FOREGROUND}>
+            {field.label}
+            <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+              {` • ${value}`}
+            </StyledText>
+          </StyledText>
+        ) : null
+      })}
+      {selected && (
+        <View style={styles.check}>
+          <Icon name="check" size={12} color={colors.PRIMARY_FOREGROUND} />
+        </View>
+      )}
+    </Pressable>
+  )
+})
+
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    card: {
+      padding: SPACING[3],
+      gap: SPACING[1],
+      borderWidth: 2,
+      borderColor: colors.BORDER,
+      borderRadius: RADIUS.FIELD,
+      backgroundColor: colors.CARD,
+    },
+    active: { borderColor: colors.SUCCESS },
+    selected: { borderColor: colors.PRIMARY, backgroundColor: `${colors.PRIMARY}1A` },
+    header: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1] + 2 },
+    dot: { width: 6, height: 6, borderRadius: 3 },
+    location: { flexShrink: 1 },
+    space: { flexGrow: 1 },
+    badge: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingHorizontal: SPACING[2],
+      paddingVertical: 2,
+      gap: SPACING[1],
+      borderRadius: RADIUS.LG,
+    },
+    divider: { height: 1, marginVertical: SPACING[1], backgroundColor: colors.BORDER },
+    row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap' },
+    link: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1] },
+    linkText: { textDecorationLine: 'underline' },
+    check: {
+      position: 'absolute',
+      top: -8,
+      right: -8,
+      width: 20,
+      height: 20,
+      borderRadius: 10,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.PRIMARY,
+    },
+  })
