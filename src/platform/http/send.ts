@@ -14,7 +14,9 @@ export const send: Send = async (url, request = {}) => {
     const response = await fetch(url, { method, headers, body, credentials, signal: signal ?? undefined })
     const replyHeaders: Record<string, string> = {}
     response.headers.forEach((value, name) => {
-      replyHeaders[name.toLowerCase()] = value
+      const key = name.toLowerCase()
+      // Several cookies come one by one on some platforms.
+      replyHeaders[key] = key in replyHeaders ? `${replyHeaders[key]}, ${value}` : value
     })
     const reply: HttpReply = {
       status: response.status,
