@@ -1,0 +1,29 @@
+import { DrawerActions } from '@react-navigation/native'
+import { useIntl } from 'react-intl'
+import { ScrollView } from 'react-native'
+import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { useStyles } from '@/Components/useColors'
+import type { ScreenProps } from '@/navigation/routes'
+import { messages } from './messages'
+import { createStyles } from './styles'
+import { ZebraSettings } from './ZebraSettings'
+
+export function RfidDevicesScreen({ navigation }: ScreenProps) {
+  const { formatMessage } = useIntl()
+  const styles = useStyles(createStyles)
+  return (
+    <ScreenContainer>
+      <AppHeader
+        title={formatMessage(messages.title)}
+        onBackPress={navigation.goBack}
+        actions={[
+          { icon: 'menu', testID: 'settings-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
+        ]}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <ZebraSettings />
+      </ScrollView>
+    </ScreenContainer>
+  )
+}
