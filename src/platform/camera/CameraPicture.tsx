@@ -1,8 +1,24 @@
-import { type BarcodeScanningResult, CameraView } from 'expo-camera'
+import { type BarcodeScanningResult, type BarcodeType, CameraView } from 'expo-camera'
 import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CODE_TYPES } from './codeTypes'
 import type { CodeCameraProps } from './types'
+
+const CODE_TYPES: BarcodeType[] = [
+  'qr',
+  'ean13',
+  'ean8',
+  'code128',
+  'code39',
+  'upc_a',
+  'upc_e',
+  'datamatrix',
+  'itf14',
+  'codabar',
+]
+
+// The browser reads a UPC-A code as EAN-13 with a 0 in front, which neither its print nor other scanners show.
+const asPrinted = ({ type, data }: BarcodeScanningResult) =>
+  /^(ean13|upc_a)$/.test(type) && /^0\d{12}$/.test(data) ? data.slice(1) : data
 
 /** The camera's picture with the code scanner, or the fallback on a device without a back camera. */
 export function CameraPicture({ isActive, onCode, fallback, style }: CodeCameraProps) {
@@ -10,8 +26,8 @@ export function CameraPicture({ isActive, onCode, fallback, style }: CodeCameraP
   // In the browser the camera keeps the first handler it was given.
   const latest = useRef(onCode)
   latest.current = onCode
-  const scanned = useCallback(({ data }: BarcodeScanningResult) => {
-    if (data) latest.current(data)
+  const scanned = useCallback((code: BarcodeScanningResult) => {
+    if (code.data) latest.current(asPrinted(code))
   }, [])
   return (
     <View style={style ?? styles.fill}>

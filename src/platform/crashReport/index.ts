@@ -1,4 +1,5 @@
 import { deviceInfo } from '../device'
+import { maskBody } from '../http/mask'
 import type { CrashReport } from './types'
 
 const TRAIL_LENGTH = 100
@@ -16,20 +17,21 @@ function describe(error: unknown) {
 
 async function send(error: unknown, context: string, isFatal: boolean) {
   if (!address) return
+  const report = {
+    time: new Date().toISOString(),
+    isFatal,
+    context,
+    error: describe(error),
+    device: deviceInfo,
+    userId,
+    attributes,
+    trail,
+  }
   try {
     await fetch(address, {
       method: 'POST',
       headers: { 'content-type': 'application/json', authorization: `Bearer ${key}` },
-      body: JSON.stringify({
-        time: new Date().toISOString(),
-        isFatal,
-        context,
-        error: describe(error),
-        device: deviceInfo,
-        userId,
-        attributes,
-        trail,
-      }),
+      body: maskBody(JSON.stringify(report)),
     })
   } catch {
     // Reporting is a courtesy; without a connection the report is lost and the app goes on.

@@ -11,13 +11,22 @@ const waitForFiles = `(async () => {
   }
 })()`
 
-async function claim() {
+function createNotice(text: string) {
   const notice = document.createElement('div')
   notice.role = 'status'
-  notice.textContent = 'Pellumo Inventory is open in another tab. Close that tab to go on here.'
+  notice.textContent = text
   notice.style.cssText =
-    'position:fixed;inset:0;display:flex;align-items:center;justify-content:center;padding:32px;text-align:center;font:16px system-ui;color:CanvasText;background:Canvas;color-scheme:light dark'
-  const busy = setTimeout(() => document.body.append(notice), 1000)
+    'position:fixed;inset:0;display:flex;align-items:center;justify-content:center;padding:32px;text-align:center;font:16px/1.5 system-ui;color:CanvasText;background:Canvas;color-scheme:light dark'
+  return notice
+}
+
+async function claim() {
+  if (!isSecureContext) {
+    document.body.append(createNotice('Pellumo Inventory needs an https address, or localhost, to keep its data.'))
+    return new Promise<void>(() => {})
+  }
+  const notice = createNotice('Pellumo Inventory is open in another tab. Close that tab to go on here.')
+  const busy = setTimeout(() => document.body.append(notice), 2000)
 
   await new Promise<void>((mine) => {
     void navigator.locks.request('database', () => {
@@ -25,8 +34,6 @@ async function claim() {
       return new Promise(() => {}) // held until the tab closes
     })
   })
-  clearTimeout(busy)
-  notice.remove()
   // The worker of a page that was just closed or reloaded may still hold the files.
   await new Promise<void>((free) => {
     const address = URL.createObjectURL(new Blob([waitForFiles]))
@@ -37,6 +44,8 @@ async function claim() {
       free()
     }
   })
+  clearTimeout(busy)
+  notice.remove()
   // Opening two databases at the same moment right after the start breaks both, so one goes first.
   await openDatabaseAsync(':memory:')
 }
