@@ -1,3 +1,35 @@
-import { Text } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { KeyboardProvider } from 'react-native-keyboard-controller'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { Locale } from '@/App/Locale'
+import { StoreGate } from '@/App/StoreGate'
+import { useNetworkMirror } from '@/App/useNetworkMirror'
+import { InactivityWatcher } from '@/Components/InactivityDetector/InactivityWatcher'
+import { ToastHost } from '@/Components/ToastHost/ToastHost'
+import { ConfirmProvider } from '@/Components/useConfirm'
+import { Routes } from '@/navigation/NavigationRoot'
 
-export const App = () => <Text>Pellumo</Text>
+export function App() {
+  useNetworkMirror()
+  return (
+    <GestureHandlerRootView style={styles.root}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <KeyboardProvider>
+          <StoreGate>
+            <Locale>
+              <ConfirmProvider>
+                <InactivityWatcher>
+                  <Routes />
+                  <ToastHost />
+                </InactivityWatcher>
+              </ConfirmProvider>
+            </Locale>
+          </StoreGate>
+        </KeyboardProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } })

@@ -30,6 +30,7 @@ const ranks = [
   ['Components'],
   ['Screens'],
   ['navigation'],
+  ['App'],
 ]
 const rankOf = (path) => {
   if (/^navigation\/(navigate|routes|useIsScreenActive)/.test(path)) return 0

@@ -4,7 +4,7 @@ import { Navigation } from '@/Components/Navigation/Navigation'
 import { Home } from '@/Screens/Home/Home'
 import { nestedStack } from './nestedStack'
 import { notBuiltYet } from './notBuiltYet'
-import type { RouteName } from './routes'
+import type { RouteName, ScreenComponent } from './routes'
 
 const OrdersInNavigator = nestedStack({
   OrdersInList: notBuiltYet('OrdersInList'),
@@ -42,8 +42,7 @@ const ConfirmPropertyNavigator = nestedStack({
 
 interface StackScreen {
   name: RouteName
-  /** Each screen types the parameters it takes. */
-  component: ComponentType<never>
+  component: ScreenComponent
   /** The screen draws a header of its own, in place of the shared one. */
   ownHeader?: true
   initialParams?: object

@@ -1,9 +1,9 @@
-import type { ComponentType } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import type { ScreenComponent } from './routes'
 
 /** The screen of a route that is still to come. `npm run check` lists the routes that use it. */
 export const notBuiltYet =
-  (route: string): ComponentType =>
+  (route: string): ScreenComponent =>
   () => (
     <View style={styles.screen}>
       <Text>{route}: not built yet</Text>

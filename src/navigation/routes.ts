@@ -1,5 +1,6 @@
 import type { ParamListBase } from '@react-navigation/native'
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
+import type { ReactNode } from 'react'
 
 /** Screens pass these names to each other (`returnScreen`), so they never change. */
 export const Routes = {
@@ -143,3 +144,6 @@ export type ScreenProps<Params extends object = object> = {
   navigation: NativeStackScreenProps<ParamListBase>['navigation']
   route: { key: string; name: string; params?: Partial<Params> }
 }
+
+/** Any screen, whatever parameters it takes. */
+export type ScreenComponent = (props: never) => ReactNode

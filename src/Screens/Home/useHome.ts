@@ -28,7 +28,7 @@ export function useRefresh() {
     dispatch(fetchApplicationSettings())
     dispatch(fetchFlows())
     dispatch(fetchUserSettings())
-    dispatch(fetchStockCheck({ search: '', sort: '', reset: true }))
+    dispatch(fetchStockCheck({ search: '', sort: '' }, true))
     dispatch(fetchLocalTemplates())
   }, [dispatch])
   useFocusEffect(

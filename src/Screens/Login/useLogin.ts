@@ -19,7 +19,7 @@ export function useLogin() {
   const canSubmit = !!email && !!password && !!tenant && !isBusy
 
   useEffect(() => {
-    void crashlyticsInitialize('GUEST')
+    void crashlyticsInitialize({ email: 'GUEST' })
   }, [])
 
   const handleLogin = async () => {

@@ -1,0 +1,6 @@
+// Android's engine formats numbers by itself, but knows no plural rules.
+import '@formatjs/intl-pluralrules/polyfill.js'
+import '@formatjs/intl-pluralrules/locale-data/ca.js'
+import '@formatjs/intl-pluralrules/locale-data/en.js'
+import '@formatjs/intl-pluralrules/locale-data/es.js'
+import '@formatjs/intl-pluralrules/locale-data/fr.js'

@@ -1,0 +1,1 @@
+// A browser brings the number and plural rules of every language.
