@@ -1,7 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
 import { Navigation } from '@/Components/Navigation/Navigation'
+import { CameraScan } from '@/Screens/CameraScan/CameraScan'
 import { Home } from '@/Screens/Home/Home'
+import { ManualScan } from '@/Screens/ManualScan/ManualScan'
+import { ScanTagScreen } from '@/Screens/ScanTag/ScanTagScreen'
 import { nestedStack } from './nestedStack'
 import { notBuiltYet } from './notBuiltYet'
 import type { RouteName, ScreenComponent } from './routes'
@@ -52,9 +55,9 @@ interface StackScreen {
 const screens: StackScreen[] = [
   { name: 'Home', component: Home, ownHeader: true },
   { name: 'ScanProduct', component: notBuiltYet('ScanProduct'), ownHeader: true },
-  { name: 'ScanTag', component: notBuiltYet('ScanTag') },
-  { name: 'CameraScan', component: notBuiltYet('CameraScan') },
-  { name: 'ManualScan', component: notBuiltYet('ManualScan'), ownHeader: true },
+  { name: 'ScanTag', component: ScanTagScreen },
+  { name: 'CameraScan', component: CameraScan },
+  { name: 'ManualScan', component: ManualScan, ownHeader: true },
   { name: 'RFIDScanner', component: notBuiltYet('RFIDScanner') },
   { name: 'ItemNotFound', component: notBuiltYet('ItemNotFound') },
   { name: 'AddNewItem', component: notBuiltYet('AddNewItem'), ownHeader: true },

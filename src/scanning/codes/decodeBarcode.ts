@@ -16,31 +16,39 @@ export interface DecodedBarcode {
 export const dropVersion = (scanned: string, code = scanned, { isQvra }: CodeSettings = getCodeSettings()) =>
   isQvra && scanned.length === QVRA_BARCODE_WITH_VERSION_LENGTH ? scanned.slice(0, -3) : code
 
-/**
- * GS1, then HIBC, each when the tenant enables it; HIBC wins when both accept the code. What neither accepts stays as
- * it is. `scanned` is the code as it came, where `code` has been through another step already: HIBC reads that.
- */
-export function decodeBarcode(
-  code: string,
-  scanned = code,
-  settings: CodeSettings = getCodeSettings(),
-): DecodedBarcode {
-  let decoded: DecodedBarcode = { code, gs1Fields: {} }
-  if (settings.isGs1) {
-    try {
-      const { inventoryId, gs1Fields } = parseSgtin(code, settings)
-      decoded = { code: inventoryId, gs1Fields }
-    } catch (error) {
-      console.log('[decodeBarcode] GS1', error)
-    }
+/** What a decoder makes of a code; nothing when it refuses. */
+function attempt(decode: () => DecodedBarcode) {
+  try {
+    return decode()
+  } catch (error) {
+    console.log('[decodeBarcode]', error)
+    return undefined
   }
-  if (settings.isHibc) {
-    try {
-      const { inventoryId, parsedFields } = parseHibc(scanned)
-      decoded = { code: inventoryId, gs1Fields: parsedFields }
-    } catch (error) {
-      console.log('[decodeBarcode] HIBC', error)
-    }
-  }
-  return decoded
 }
+
+const readGs1 = (barcode: string, settings: CodeSettings) =>
+  settings.isGs1
+    ? attempt(() => {
+        const { inventoryId, gs1Fields } = parseSgtin(barcode, settings)
+        return { code: inventoryId, gs1Fields }
+      })
+    : undefined
+
+const readHibc = (barcode: string, settings: CodeSettings) =>
+  settings.isHibc
+    ? attempt(() => {
+        const { inventoryId, parsedFields } = parseHibc(barcode)
+        return { code: inventoryId, gs1Fields: parsedFields }
+      })
+    : undefined
+
+/**
+ * Decodes by the kinds of code that the tenant enables; HIBC wins over GS1. What neither reads stays as it is.
+ * `scanned` is the code as it came, where `code` has been through another step already: HIBC reads that.
+ */
+export const decodeBarcode = (code: string, scanned = code, settings: CodeSettings = getCodeSettings()) =>
+  readHibc(scanned, settings) ?? readGs1(code, settings) ?? { code, gs1Fields: {} }
+
+/** The same the other way round: HIBC counts only where GS1 is off or fails. */
+export const parseScanInput = (code: string, settings: CodeSettings = getCodeSettings()) =>
+  readGs1(code, settings) ?? readHibc(code, settings) ?? { code, gs1Fields: {} }

@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useState } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { CodeCamera } from '@/platform/camera'
+import { request } from '@/platform/permissions'
+import { NamedColors, NamedFonts, scale } from '@/theme'
+import { messages } from './messages'
+
+export interface BarcodeCameraProps {
+  /** called again and again while a code is in view */
+  onBarCodeRead: (scan: { data: string }) => void
+  /** the camera runs only while this is set */
+  isActive?: boolean
+  /** fills its parent when absent */
+  style?: StyleProp<ViewStyle>
+}
+
+/** The back camera, reading all kinds of product codes. Asks for the permission when first shown. */
+export function BarcodeCamera({ onBarCodeRead, isActive = false, style = styles.fill }: BarcodeCameraProps) {
+  const [isPermitted, setIsPermitted] = useState(false)
+  useEffect(() => {
+    request('camera').then((result) => setIsPermitted(result === 'granted'), console.log)
+  }, [])
+  const report = useCallback((data: string) => onBarCodeRead({ data }), [onBarCodeRead])
+  return isPermitted ? (
+    <CodeCamera isActive={isActive} onCode={report} style={style} fallback={<Note message={messages.noCamera} />} />
+  ) : (
+    <View style={style}>
+      <Note message={messages.permissionRequired} />
+    </View>
+  )
+}
+
+function Note({ message }: { message: MessageDescriptor }) {
+  const { formatMessage } = useIntl()
+  return (
+    <View style={styles.note}>
+      <Text style={styles.text}>{formatMessage(message)}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  note: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: scale(20) },
+  text: { fontFamily: NamedFonts.regular, fontSize: scale(16), textAlign: 'center', color: NamedColors.black },
+})

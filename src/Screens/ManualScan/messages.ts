@@ -1,0 +1,10 @@
+export const messages = {
+  title: { id: 'manualScan.title', defaultMessage: 'Enter Barcode' },
+  description: { id: 'manualScan.description', defaultMessage: 'Explanation for entering barcode manually' },
+  fieldLabel: { id: 'manualScan.fieldLabel', defaultMessage: 'Barcode' },
+  placeholder: { id: 'manualScan.placeholder', defaultMessage: 'Start Typing' },
+  helper: { id: 'manualScan.helper', defaultMessage: 'e.g. 1234' },
+  screenTitle: { id: 'manualScan.screenTitle', defaultMessage: 'Scan' },
+  invalidItem: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
+  invalidItemHint: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
+}

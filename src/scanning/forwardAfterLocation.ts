@@ -1,0 +1,76 @@
+import { CommonActions, type NavigationState } from '@react-navigation/native'
+import { type Gs1Fields, ProcessName } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenProps } from '@/navigation/routes'
+
+export interface LocationHandOff {
+  /** of the calling screen, on the main stack */
+  navigation: ScreenProps['navigation']
+  /** normalised and checked by the caller */
+  locationName: string
+  title?: string
+  name?: string
+  processId?: string
+  returnScreen?: string
+  isRFID?: boolean
+  isBatch?: boolean
+  isKit?: boolean
+  captureLocation?: boolean
+  gs1Fields?: Gs1Fields
+  productData?: object
+  barcode?: string
+  /** a caller waits for the location */
+  onLocationConfirm?: (location: { id: string; name: string }) => void
+  /** drop the location screens once the location is handed back */
+  popAfterConfirm?: boolean
+}
+
+const LOCATION_SCREENS = ['Location', 'LocationCameraScan', 'LocationManualScan']
+const SCAN_SCREENS = ['Home', 'RFIDScanner', 'BatchScan']
+const PRUNE_DELAY_MS = 1000
+
+/** The stack with only these of its routes, the last one in front; nothing when none is left. */
+function keepRoutes({ routes }: NavigationState, isKept: (name: string) => boolean) {
+  const kept = routes.filter(({ name }) => isKept(name))
+  const stack = { index: kept.length - 1, routes: kept } as Parameters<typeof CommonActions.reset>[0]
+  return kept.length ? CommonActions.reset(stack) : undefined
+}
+
+/** Says where the app goes once a location was scanned or typed. Its receivers find the location by name. */
+export function forwardAfterLocation(handOff: LocationHandOff) {
+  const { navigation, locationName, title, name, processId, returnScreen, isBatch, isRFID } = handOff
+  const location = { locationName, locationId: '' }
+  const listScreen = isBatch ? 'BatchScan' : isRFID ? 'RFIDScanner' : undefined
+
+  if (handOff.onLocationConfirm) {
+    handOff.onLocationConfirm({ id: '', name: locationName })
+    if (handOff.popAfterConfirm) {
+      const action = keepRoutes(navigation.getState(), (route) => !LOCATION_SCREENS.includes(route))
+      if (action) navigation.dispatch(action)
+      else navigation.goBack()
+    } else if (listScreen) navigateTo(listScreen)
+    else navigateTo('KitsProcessNavigator', { screen: returnScreen })
+  } else if (listScreen) {
+    navigateTo(listScreen, { title, name, captureLocation: true, ...location, processId })
+    // The location screens go once the list has slid over them.
+    setTimeout(() => {
+      const action = keepRoutes(navigation.getState(), (route) => SCAN_SCREENS.includes(route))
+      if (action) navigation.dispatch(action)
+    }, PRUNE_DELAY_MS)
+  } else if (name === ProcessName.PutAway) {
+    navigateTo('PutAwayNavigator', { screen: 'PutAwayScreen', params: location })
+  } else {
+    navigateTo('ProductInfo', {
+      title,
+      barcode: handOff.barcode,
+      gs1Fields: handOff.gs1Fields,
+      productData: handOff.productData,
+      name,
+      captureLocation: !!handOff.captureLocation,
+      returnScreen,
+      processId,
+      isKit: handOff.isKit,
+      ...location,
+    })
+  }
+}
