@@ -48,7 +48,10 @@ void persistor.restored.then((lostSlices) => {
 connectRequest({
   getLocationCoords: () => store.getState().application.locationCoords,
   onUnauthorized: () => store.dispatch(forceLogout()),
-  onEnvironment: (name) => store.dispatch(setAppEnvironmentFromAPI(name)),
+  onEnvironment: (name) => {
+    if (name !== store.getState().application.apiEnv) console.log('[environment]', name)
+    store.dispatch(setAppEnvironmentFromAPI(name))
+  },
 })
 
 onAppStateChange((state) => {
