@@ -1,10 +1,9 @@
-import type { Call } from './router'
-import { Refusal, Reply, refuse } from './router'
+import { type Call, Refusal, Reply, refuse, toReply } from './router'
 import { newId, type World } from './world'
 
 const MAX_ITEMS_AT_ONCE = 5
 const RECEIVED_MS = 1000
-const PROCESSING_MS = 3000
+export const PROCESSING_MS = 3000
 
 function countItems(body: unknown): number {
   if (Array.isArray(body)) return body.reduce((sum, part) => sum + countItems(part), 0)
@@ -16,24 +15,25 @@ function countItems(body: unknown): number {
  * Books a request with an idempotency key once, however often it arrives. Large ones are answered 202 and tell by
  * their operation how they went. What was refused is forgotten, so that it can be sent again.
  */
-export function answerOnce(call: Call, key: string, book: () => unknown): unknown {
-  const { keys, operations, now } = call
-  if (keys.has(key)) return keys.get(key)
+export function answerOnce(call: Call, key: string, book: () => unknown): Reply {
+  const known = call.replies.get(key)
+  if (known) return known
   const isLarge = countItems(call.body) > MAX_ITEMS_AT_ONCE
-  let reply: unknown
+  let reply: Reply
   try {
-    reply = book()
+    reply = toReply(book())
   } catch (error) {
-    if (!isLarge || !(error instanceof Refusal)) throw error
-    return accept(operations, now, true)
+    if (isLarge && error instanceof Refusal) return accept(call, true)
+    throw error
   }
-  if (isLarge) reply = accept(operations, now, false)
-  keys.set(key, reply)
+  // A copy, since the records in it go on changing.
+  reply = isLarge ? accept(call, false) : new Reply(reply.status, structuredClone(reply.body), reply.extra)
+  call.replies.set(key, reply)
   return reply
 }
 
 /** The reply 202, with an operation that ends well or not. */
-export function accept(operations: World['operations'], now: World['now'], isRefused: boolean) {
+export function accept({ operations, now }: Pick<World, 'operations' | 'now'>, isRefused: boolean) {
   const operationId = newId('operation')
   operations.set(operationId, { acceptedAt: now(), isRefused })
   return new Reply(202, { operationId })
@@ -48,4 +48,11 @@ export function operationStatus({ operations, now }: World, operationId: string)
   return operation.isRefused ? 'failed' : 'succeeded'
 }
 
-export const stillRunning = () => refuse('This request is still being worked on', 409)
+/** Holds a request back for a while. Sent again meanwhile, it is turned down: its first copy is still worked on. */
+export async function holdBack(delay = 0, key: string | undefined, { running }: World) {
+  if (key && running.has(key)) throw refuse('This request is still being worked on', 409)
+  if (!delay) return
+  if (key) running.add(key)
+  await new Promise((resolve) => setTimeout(resolve, delay))
+  if (key) running.delete(key)
+}

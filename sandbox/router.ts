@@ -64,6 +64,10 @@ export class Reply {
   ) {}
 }
 
+/** What a handler returned, as the reply that goes out. */
+export const toReply = (result: unknown) =>
+  result instanceof Reply ? result : new Reply(result === null ? 204 : 200, result ?? {})
+
 /** Thrown by handlers: the request is turned down with a sentence for the user, and nothing has changed. */
 export class Refusal extends Error {
   constructor(

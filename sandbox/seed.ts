@@ -1,39 +1,66 @@
 import type { Data } from './data'
-import { type Account, accounts, application, fields, flows, labels, templates, users } from './seed/configuration'
+import { dayFrom, elementString, gtin, hibc } from './seed/codes'
+import {
+  type Account,
+  accounts,
+  application,
+  fields,
+  flows,
+  labels,
+  printers,
+  templates,
+  tenantNames,
+  users,
+} from './seed/configuration'
+import { orders } from './seed/orders'
+import { locations, stock } from './seed/stock'
 
 export type { Account }
 
+const NOTHING_YET = {
+  printJobs: [],
+  flowOrderEntries: [],
+  flowStockCheckEntries: [],
+  stockCheckReadings: [],
+  picks: [],
+  meals: [],
+}
+
 /** The warehouse at its start. Dates are counted from the day it is opened. */
 export function seed(now: number): { data: Data; accounts: Account[] } {
-  const data: Data = {
+  const configuration = {
     users,
-    tenantNames: { pellumo: 'Pellumo', vestiko: 'Vestiko' },
+    tenantNames,
     userSettings: {},
     application,
     fields,
     labels,
     flows,
-    locations: [],
-    items: [],
-    variants: [],
-    history: [],
+    printers,
     templates,
-    stockChecks: [
-      {
-        _id: 'check-aisle-a',
-        name: 'Aisle A, quarterly',
-        updatedAt: new Date(now - 3_600_000).toISOString(),
-        status: 'IN_PROGRESS',
-        users: [{ user: { _id: 'user-ben' }, isComplete: false }],
-      },
-      {
-        _id: 'check-cold-store',
-        name: 'Cold store, monthly',
-        updatedAt: new Date(now - 7_200_000).toISOString(),
-        status: 'PENDING',
-        users: [],
-      },
-    ],
   }
+  const inStock = stock(now)
+  const data: Data = { ...configuration, locations, ...inStock, ...NOTHING_YET, ...orders(now, inStock.items) }
   return structuredClone({ data, accounts })
 }
+
+/** Codes worth scanning, each with a word on what it is. */
+export const codesToScan = (now: number) => [
+  { code: gtin(101), what: 'Nitrile gloves M: two batches, in boxes of 100' },
+  {
+    code: elementString(gtin(103), { expirationDate: dayFrom(now, 21), batchNumber: 'S1042' }),
+    what: 'Syringes, GS1 code with a batch that expires soon',
+  },
+  {
+    code: hibc('GUIDEWIRE35', { expirationDate: dayFrom(now, 260), batchNumber: 'GW2201' }),
+    what: 'Guide wires, HIBC code with batch and expiry',
+  },
+  { code: elementString(gtin(113), { serialNumber: '70211' }), what: 'Infusion pump with its serial number' },
+  { code: 'BOLT-M8', what: 'Hexagon bolts, a code of the warehouse itself' },
+  { code: 'KIT-EMERGENCY', what: 'Emergency bag, a kit (serial BAG-301)' },
+  { code: 'WB20417', what: 'Wristband with two property bags' },
+  { code: 'A-01-03', what: 'A shelf' },
+  { code: 'DN-88021', what: 'Delivery of three pallets' },
+  { code: 'MEAL-101', what: 'Meal card' },
+  { code: 'NEW-4711', what: 'Unknown so far' },
+]

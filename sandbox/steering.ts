@@ -1,5 +1,6 @@
-import { need, type Route, refuse, route } from './router'
-import type { World } from './world'
+import type { IncomingMessage } from 'node:http'
+import { type Call, findRoute, need, type Route, refuse, route } from './router'
+import { runDue, type World } from './world'
 
 export interface RecordedRequest {
   time: string
@@ -7,8 +8,9 @@ export interface RecordedRequest {
   method: string
   path: string
   query: Record<string, string>
-  headers: Record<string, string | string[] | undefined>
+  headers: IncomingMessage['headers']
   body?: unknown
+  /** 0 until it is answered, and for good when it never is. */
   status: number
 }
 
@@ -28,72 +30,93 @@ export interface PlannedReply {
   drop?: boolean | 'reply'
 }
 
-const withoutFinalSlash = (path: string) => path.replace(/^\/+|\/+$/g, '')
+const MAX_REQUESTS = 20_000
+
+const withoutOuterSlashes = (path: string) => path.replace(/^\/+|\/+$/g, '')
 
 function isPathLike(path: string, planned: string) {
-  const parts = withoutFinalSlash(planned).split('*')
+  const parts = withoutOuterSlashes(planned).split('*')
   const source = parts.map((part) => part.replace(/[.+?^${}()|[\]\\]/g, '\\$&')).join('.*')
-  return new RegExp(`^${source}$`).test(withoutFinalSlash(path))
+  return new RegExp(`^${source}$`).test(withoutOuterSlashes(path))
 }
 
 /** What tests and people see of the traffic, and the answers they have planned. */
 export class Steering {
-  requests: RecordedRequest[] = []
-  replies: PlannedReply[] = []
+  private requests: RecordedRequest[] = []
+  private replies: PlannedReply[] = []
 
-  record(request: RecordedRequest) {
-    this.requests.push(request)
-    if (this.requests.length > 20_000) this.requests.splice(0, 10_000)
-    return request
+  constructor(
+    private world: World,
+    private resetWorld: () => void,
+  ) {}
+
+  record(request: IncomingMessage, { service, path, query }: Pick<RecordedRequest, 'service' | 'path' | 'query'>) {
+    const recorded: RecordedRequest = {
+      time: new Date().toISOString(),
+      service,
+      method: request.method ?? '',
+      path,
+      query: withoutSecrets(query),
+      headers: withoutSecrets(request.headers),
+      status: 0,
+    }
+    this.requests.push(recorded)
+    if (this.requests.length > MAX_REQUESTS) this.requests.splice(0, MAX_REQUESTS / 2)
+    return recorded
   }
 
-  forgetRequests() {
-    this.requests = []
-  }
-
-  forgetReplies() {
-    this.replies = []
+  recordBody(recorded: RecordedRequest, body: unknown) {
+    recorded.body = withoutSecrets(body)
   }
 
   /** The planned answer to a request, used up by asking: those for a number of times first, in their order. */
-  take({ service, method, path }: Pick<RecordedRequest, 'service' | 'method' | 'path'>): PlannedReply | undefined {
+  takeReply({ service, method, path }: RecordedRequest): PlannedReply | undefined {
     const fits = (reply: PlannedReply) =>
       (!reply.service || reply.service === service) &&
       (!reply.method || reply.method.toUpperCase() === method) &&
       isPathLike(path, reply.path)
     const next = this.replies.find((reply) => reply.times !== 0 && fits(reply))
-    if (!next) return this.replies.filter((reply) => reply.times === 0 && fits(reply)).at(-1)
+    if (!next) return this.replies.findLast((reply) => reply.times === 0 && fits(reply))
     next.times = (next.times ?? 1) - 1
     if (next.times === 0) this.replies = this.replies.filter((reply) => reply !== next)
     return next
   }
 
-  routes(world: World, reset: () => void): Route[] {
-    return [
-      route('GET requests', () => this.requests, 'open'),
-      route('DELETE requests', () => this.forgetRequests(), 'open'),
-      route('GET replies', () => this.replies, 'open'),
-      route(
-        'POST replies',
-        ({ body }) => {
-          need(body, 'path')
-          this.replies.push(body)
-        },
-        'open',
-      ),
-      route('DELETE replies', () => this.forgetReplies(), 'open'),
-      route('GET data', ({ data }) => data, 'open'),
-      route('PATCH data', ({ data, body }) => patchData(data, body), 'open'),
-      route('POST reset', reset, 'open'),
-      route(
-        'POST push',
-        ({ body }) => {
-          need(body, 'orderId', 'message')
-          world.sendLive(body.orderId, body.message)
-        },
-        'open',
-      ),
-    ]
+  private forgetRequests = () => {
+    this.requests = []
+  }
+
+  private forgetReplies = () => {
+    this.replies = []
+  }
+
+  private routes: Route[] = [
+    route('GET requests', () => this.requests),
+    route('DELETE requests', this.forgetRequests),
+    route('GET replies', () => this.replies),
+    route('POST replies', ({ body }) => {
+      need(body, 'path')
+      this.replies.push(body)
+    }),
+    route('DELETE replies', this.forgetReplies),
+    route('GET data', ({ data }) => data),
+    route('PATCH data', ({ data, body }) => patchData(data, body)),
+    route('POST reset', () => {
+      this.resetWorld()
+      this.forgetRequests()
+      this.forgetReplies()
+    }),
+    route('POST push', ({ sendLive, body }) => {
+      need(body, 'orderId', 'message')
+      sendLive(body.orderId, body.message)
+    }),
+  ]
+
+  answer(method = '', path: string, body: unknown) {
+    const found = findRoute(this.routes, method, path)
+    if (!found) throw refuse('Address not found', 404)
+    runDue(this.world)
+    return found.route.handle({ ...this.world, body } as Call)
   }
 }
 
@@ -109,17 +132,16 @@ function patchData(data: World['data'], patch: Record<string, unknown>) {
   }
 }
 
-const SECRET_FIELDS = ['password', 'currentPassword', 'newPassword', 'code', 'token', 'authorization']
+const SECRETS = ['password', 'currentPassword', 'newPassword', 'code', 'authorization', 'cookie']
 
-/** A request as it is kept for reading: no secrets, and of a file only what it is. */
-export function withoutSecrets<T>(value: T): T {
+/** A request as it is kept for reading: no secrets, and of a file only its size. */
+function withoutSecrets<T>(value: T): T {
   if (Buffer.isBuffer(value)) return `${value.length} bytes` as T
   if (Array.isArray(value)) return value.map(withoutSecrets) as T
   if (!value || typeof value !== 'object') return value
-  return Object.fromEntries(
-    Object.entries(value).map(([key, part]) => [
-      key,
-      SECRET_FIELDS.includes(key) && typeof part === 'string' ? '***' : withoutSecrets(part),
-    ]),
-  ) as T
+  const shown = Object.entries(value).map(([name, part]) => {
+    if (!SECRETS.includes(name) || typeof part !== 'string') return [name, withoutSecrets(part)]
+    return [name, part.startsWith('Bearer ') ? 'Bearer ***' : '***']
+  })
+  return Object.fromEntries(shown)
 }

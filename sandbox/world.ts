@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { Data } from './data'
+import type { Reply } from './router'
 import { type Account, seed } from './seed'
 
 export interface Picture {
@@ -15,8 +16,10 @@ export interface World {
   sessions: Map<string, string>
   /** Path under the inventory service, or storage key, to the picture kept there. */
   pictures: Map<string, Picture>
-  /** Replies already given to requests with an idempotency key; null while the first one is still being worked on. */
-  keys: Map<string, unknown>
+  /** Idempotency key to the reply that its request was given, once it was booked. */
+  replies: Map<string, Reply>
+  /** Idempotency keys of requests that are still being worked on. */
+  running: Set<string>
   operations: Map<string, { acceptedAt: number; isRefused: boolean }>
   /** Work that falls due later; it is done before the first request after its time. */
   due: { at: number; run: () => void }[]
@@ -31,7 +34,8 @@ export function createWorld(now: World['now'], sendLive: World['sendLive']): Wor
     accounts,
     sessions: new Map(),
     pictures: new Map(),
-    keys: new Map(),
+    replies: new Map(),
+    running: new Set(),
     operations: new Map(),
     due: [],
     now,

@@ -57,6 +57,9 @@ export const users: User[] = [
   },
 ]
 
+/** Tenant id to company name. */
+export const tenantNames = { pellumo: 'Pellumo', vestiko: 'Vestiko' }
+
 export const teams = [
   { _id: 'team-cardiology', name: 'Cardiology ward' },
   { _id: 'team-theatre', name: 'Operating theatre 2' },
@@ -281,7 +284,14 @@ export const flows: Flow[] = [
     steps: [
       {
         key: 'pick',
-        settings: { inventoryOperation: 'move', isFromBatchLocation: false, isToBatchLocation: true },
+        settings: {
+          inventoryOperation: 'move',
+          isFromBatchLocation: false,
+          isToBatchLocation: true,
+          toBatchLocation: 'TROLLEY-1',
+          showPreferredStorageLocation: true,
+          isItemLocation: true,
+        },
       },
     ],
     settings: { allowManualCompletion: true, tapToSelect: true, showUnitName: true, isPrintingAllowed: true },
@@ -347,6 +357,7 @@ export const flows: Flow[] = [
     settings: {
       canCompleteThroughApp: true,
       locationSource: 'flowsetting',
+      writeOffLocation: 'COLD-01',
       dontAllowAdditionalLocation: true,
       shouldArchiveOnUpdate: true,
       shouldUnarchiveOnUpdate: true,

@@ -1,0 +1,244 @@
+import type { Gs1Fields } from '../src/constants/records'
+import type { Data, Item, StockVariant } from './data'
+import { isoDay, readDay } from './dates'
+import { type Call, Refusal, refuse } from './router'
+import { newId } from './world'
+
+export const DEFAULT_LOCATION = 'default'
+export const WRITE_OFF_LOCATION = 'LOC-WRITE-OFF'
+
+const IDENTITIES = ['serialNumber', 'tid', 'epc'] as const
+const DATES = ['productionDate', 'expirationDate', 'expirationDateTime', 'cookDate']
+const GS1_FIELDS: (keyof Gs1Fields)[] = [
+  ...IDENTITIES,
+  'imei',
+  'batchNumber',
+  'productionDate',
+  'expirationDate',
+  'expirationDateTime',
+  'cookDate',
+  'tradingInformation',
+  'companyInformation',
+  'companyInformation92',
+  'companyInformation93',
+  'companyInformation94',
+  'companyInformation95',
+]
+
+/** Who books, and where. */
+export type Desk = Pick<Call, 'data' | 'now' | 'user'>
+
+export type UnitFields = Record<string, unknown>
+
+/** What one booking did to one variant: enough to take it back. */
+export interface Booking {
+  variantId: string
+  change: number
+  /** Where the variant lay before, when it was moved. */
+  cameFrom?: string
+}
+
+const hasValue = (value: unknown) => value !== undefined && value !== null && value !== ''
+
+const pick = (source: UnitFields, names: string[]) =>
+  Object.fromEntries(names.filter((name) => hasValue(source[name])).map((name) => [name, source[name]]))
+
+/** The fields of a request or variant that tell one unit from another: the GS1 fields and the tenant's own. */
+export function unitFields(data: Data, source: object = {}): UnitFields {
+  const own = data.fields.filter(({ aggregate }) => aggregate).map(({ name }) => name)
+  const fields = pick(source as UnitFields, [...new Set([...GS1_FIELDS, ...own])])
+  const expires = readDay(fields.expirationDate)
+  return expires ? { ...fields, expirationDate: isoDay(expires) } : fields
+}
+
+export const gs1Fields = (variant: StockVariant): Gs1Fields => pick(variant, GS1_FIELDS)
+
+function isSameValue(name: string, a: unknown, b: unknown) {
+  if (DATES.includes(name) && readDay(a) && readDay(b)) return readDay(a) === readDay(b)
+  return String(a ?? '') === String(b ?? '')
+}
+
+/** Whether a variant has every value that is asked for. */
+export const fits = (variant: UnitFields, wanted: UnitFields) =>
+  Object.entries(wanted).every(([name, value]) => !hasValue(value) || isSameValue(name, variant[name], value))
+
+const isActive = ({ variantStatus }: StockVariant) => variantStatus === 'ACTIVE'
+
+const earliestExpiryFirst = (a: StockVariant, b: StockVariant) =>
+  (a.expirationDate ?? '9999').localeCompare(b.expirationDate ?? '9999')
+
+/** The active variants of an item that can be taken for a request, earliest expiry first. */
+export function fittingVariants(data: Data, item: Item, wanted: UnitFields = {}, location?: string) {
+  return data.variants
+    .filter(
+      (variant) =>
+        variant.inventoryId === item._id &&
+        isActive(variant) &&
+        (!location || variant.locationName === location) &&
+        fits(variant, wanted),
+    )
+    .sort(earliestExpiryFirst)
+}
+
+export const quantityOf = (data: Data, item: Item) =>
+  data.variants.reduce((sum, one) => (one.inventoryId === item._id && isActive(one) ? sum + one.quantity : sum), 0)
+
+/** Finds or makes a location by its exact name. */
+export function ensureLocation(data: Data, name: string) {
+  const known = data.locations.find((location) => location.name === name)
+  if (known) return known
+  const location = { _id: newId('location'), name }
+  data.locations.push(location)
+  return location
+}
+
+export function addHistory(
+  { data, now, user }: Desk,
+  itemId: string,
+  type: string,
+  message?: string,
+  more: { photo?: string; serialNumber?: string } = {},
+) {
+  // Lists key their rows by the time, so no two entries of an item may share one.
+  const last = data.history.findLast((entry) => entry.itemId === itemId)
+  const time = new Date(Math.max(now(), last ? Date.parse(last.time) + 1 : 0)).toISOString()
+  const name = [user.firstName, user.lastName].filter(Boolean).join(' ') || user.email
+  data.history.push({ itemId, type, user: name, message, time, ...more })
+  return time
+}
+
+function touch(desk: Desk, variant: StockVariant, type: string, message: string) {
+  const { serialNumber } = variant
+  const time = addHistory(desk, variant.inventoryId, type, message, serialNumber ? { serialNumber } : {})
+  variant.updatedAt = time
+  const item = desk.data.items.find(({ _id }) => _id === variant.inventoryId)
+  if (item) item.updatedAt = time
+}
+
+function newVariant(item: Item, locationName: string, fields: UnitFields): StockVariant {
+  const kept = { inventoryId: item._id, locationName, quantity: 0, variantStatus: 'ACTIVE' as const, updatedAt: '' }
+  return { _id: newId('variant'), ...fields, ...kept }
+}
+
+/** The unit that a request means: by any number it bears, or the asset itself when nothing speaks against it. */
+export function findUnit(data: Data, item: Item, fields: UnitFields) {
+  const units = data.variants.filter(({ inventoryId }) => inventoryId === item._id)
+  const numbers = IDENTITIES.filter((name) => hasValue(fields[name]))
+  return (
+    units.find((unit) => numbers.some((name) => unit[name] === fields[name])) ??
+    (item.isAsset ? units.find((unit) => numbers.every((name) => !hasValue(unit[name]))) : undefined)
+  )
+}
+
+export const isOneOfAKind = (item: Item, fields: UnitFields) =>
+  Boolean(item.isAsset) || IDENTITIES.some((name) => hasValue(fields[name]))
+
+interface PutIn {
+  item: Item
+  /** A location's name; it is made when unknown. */
+  location?: string
+  quantity: number
+  fields?: UnitFields
+}
+
+/** Puts goods in. A unit that is one of a kind is moved when it is known already, and never counted twice. */
+export function putIn(desk: Desk, { item, location, quantity, fields = {} }: PutIn) {
+  const { data } = desk
+  const amount = readQuantity(quantity)
+  const place = ensureLocation(data, location || DEFAULT_LOCATION).name
+  const isUnit = isOneOfAKind(item, fields)
+  let variant = isUnit
+    ? findUnit(data, item, fields)
+    : data.variants.find(
+        (one) =>
+          one.inventoryId === item._id &&
+          isActive(one) &&
+          one.locationName === place &&
+          fits(one, fields) &&
+          Object.keys(unitFields(data, one)).every((name) => hasValue(fields[name])),
+      )
+  if (!variant) {
+    variant = newVariant(item, place, fields)
+    data.variants.push(variant)
+  }
+  const before = { quantity: variant.quantity, place: variant.locationName, isActive: isActive(variant) }
+  Object.assign(variant, fields, { locationName: place, variantStatus: 'ACTIVE' })
+  variant.quantity = isUnit ? before.quantity || 1 : before.quantity + amount
+  const booking: Booking = { variantId: variant._id, change: variant.quantity - before.quantity }
+  if (before.place !== place) booking.cameFrom = before.place
+  if (booking.change > 0) touch(desk, variant, 'goods-in', `${booking.change} put in at ${place}`)
+  else if (booking.cameFrom) touch(desk, variant, 'event', `Moved from ${before.place} to ${place}`)
+  else if (!before.isActive) touch(desk, variant, 'event', `Active again at ${place}`)
+  return { variant, booking }
+}
+
+interface TakeOut {
+  item: Item
+  /** A location's name; without one the goods may lie anywhere. */
+  location?: string
+  quantity: number
+  variantId?: string
+  fields?: UnitFields
+}
+
+/** Takes goods out, or refuses and changes nothing. */
+export function takeOut(desk: Desk, { item, location, quantity, variantId, fields = {} }: TakeOut) {
+  const { data } = desk
+  const amount = readQuantity(quantity)
+  const variants = variantId
+    ? fittingVariants(data, item).filter(({ _id }) => _id === variantId)
+    : fittingVariants(data, item, fields, location)
+  const available = variants.reduce((sum, variant) => sum + variant.quantity, 0)
+  if (available < amount) throw new ShortOfStock(available, item)
+  const taken: { variant: StockVariant; booking: Booking }[] = []
+  let rest = amount
+  for (const variant of variants) {
+    const part = Math.min(rest, variant.quantity)
+    if (part === 0) continue
+    rest -= part
+    variant.quantity -= part
+    if (variant.quantity === 0) variant.variantStatus = 'ARCHIVED'
+    touch(desk, variant, 'goods-out', `${part} taken out of ${variant.locationName}`)
+    taken.push({ variant, booking: { variantId: variant._id, change: -part } })
+  }
+  return taken
+}
+
+/** Takes goods out of one place and puts the same units or batches in at another. */
+export function move(desk: Desk, { to, ...from }: TakeOut & { to: string }) {
+  return takeOut(desk, from).flatMap(({ variant, booking }) => {
+    const fields = unitFields(desk.data, variant)
+    const put = putIn(desk, { item: from.item, location: to, quantity: -booking.change, fields })
+    return [
+      { variant, booking },
+      { variant: put.variant, booking: put.booking },
+    ]
+  })
+}
+
+/** Takes bookings back, the latest first. What has left the stock since then cannot come back. */
+export function takeBack(desk: Desk, bookings: Booking[]) {
+  for (const { variantId, change, cameFrom } of [...bookings].reverse()) {
+    const variant = desk.data.variants.find(({ _id }) => _id === variantId)
+    if (!variant || variant.quantity < change) throw refuse('The goods have left this place since')
+    variant.quantity -= change
+    if (cameFrom) variant.locationName = cameFrom
+    variant.variantStatus = variant.quantity > 0 ? 'ACTIVE' : 'ARCHIVED'
+    touch(desk, variant, 'event', `Booking taken back at ${variant.locationName}`)
+  }
+}
+
+export class ShortOfStock extends Refusal {
+  constructor(
+    readonly available: number,
+    readonly item: Item,
+  ) {
+    super(400, `Only ${available} available`)
+  }
+}
+
+function readQuantity(quantity: unknown) {
+  const amount = Number(quantity)
+  if (!Number.isFinite(amount) || amount <= 0) throw refuse('The quantity must be above zero')
+  return amount
+}
