@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { Animated, Easing, StyleSheet } from 'react-native'
+import { Animated, Easing, Platform, StyleSheet } from 'react-native'
 
 export interface BlinkingDotProps {
   color?: string
@@ -7,7 +7,12 @@ export interface BlinkingDotProps {
 }
 
 const fade = (opacity: Animated.Value, toValue: number, duration: number) =>
-  Animated.timing(opacity, { toValue, duration, easing: Easing.inOut(Easing.ease), useNativeDriver: true })
+  Animated.timing(opacity, {
+    toValue,
+    duration,
+    easing: Easing.inOut(Easing.ease),
+    useNativeDriver: Platform.OS !== 'web',
+  })
 
 /** A status dot at the lower right of its parent; it pulses while something is in progress. */
 export function BlinkingDot({ color = 'red', loading = false }: BlinkingDotProps) {

@@ -105,6 +105,9 @@ const createStyles = (colors: ThemeColors) =>
       gap: SPACING[4],
       padding: SPACING[6],
       borderRadius: RADIUS.BOX,
+      // In the dark scheme the dimmed screen is as dark as the card.
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.INPUT,
       backgroundColor: colors.BACKGROUND,
       boxShadow: '0 5px 10px rgba(0, 0, 0, 0.1)',
     },

@@ -252,6 +252,8 @@ const createStyles = (colors: ThemeColors) =>
       gap: SPACING[3],
       padding: SPACING[3],
       borderRadius: RADIUS.BOX,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.INPUT,
       backgroundColor: colors.BACKGROUND,
     },
     row: { flexDirection: 'row', alignItems: 'center' },

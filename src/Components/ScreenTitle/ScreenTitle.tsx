@@ -107,7 +107,14 @@ function CommandButton({
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', minHeight: scale(40), backgroundColor: NamedColors.LightGray },
-  titleBlock: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  titleBlock: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 8,
+  },
   title: {
     flexShrink: 1,
     fontFamily: NamedFonts.bold,

@@ -129,7 +129,7 @@ export function Sheet({
         >
           <Pressable
             accessible={false}
-            focusable={false}
+            tabIndex={-1}
             style={styles.fill}
             onPress={() => latest.current.onRequestClose()}
           />
@@ -171,6 +171,7 @@ export function Sheet({
       ref={modal}
       onDismiss={handleDismiss}
       stackBehavior="push"
+      animationConfigs={animation}
       enablePanDownToClose
       enableContentPanningGesture={false}
       enableDynamicSizing={isSizedByContent}
@@ -245,6 +246,8 @@ function TitleRow({
   )
 }
 
+const animation = { duration: 220 }
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   scroll: { flexGrow: 0, flexShrink: 1 },
@@ -268,5 +271,8 @@ const createStyles = (colors: ThemeColors) =>
       backgroundColor: colors.BACKGROUND,
       borderTopLeftRadius: RADIUS['3XL'],
       borderTopRightRadius: RADIUS['3XL'],
+      // In the dark scheme the dimmed screen is as dark as the sheet.
+      borderTopWidth: 1,
+      borderColor: colors.INPUT,
     },
   })

@@ -1,6 +1,9 @@
 import { useCallback, useEffect, useRef } from 'react'
 import type { ViewProps } from 'react-native'
 
+// The screens below are shown to screen readers again first, and the choice made may have opened something else.
+const SETTLED_MS = 50
+
 /**
  * Properties of a dialog's frame: the keyboard's focus moves into the dialog, Escape closes it, and what opened it has
  * the focus back once it closes, unless it is hidden by then or the user is already somewhere else.
@@ -14,10 +17,9 @@ export function useDialogFocus(isOpen: boolean, label: string | undefined, onReq
     const opener = document.activeElement instanceof HTMLElement ? document.activeElement : null
     opener?.blur()
     return () => {
-      // The screens are shown to screen readers again with this same update, so wait until it is through.
       setTimeout(() => {
-        const focused = document.activeElement
-        const isFree = !focused || focused === document.body || !!focused.closest('[data-sheet]')
+        const focused = document.activeElement as HTMLElement | null
+        const isFree = !focused || focused.tabIndex < 0 || !!focused.closest('[data-sheet]')
         if (
           isFree &&
           opener?.isConnected &&
@@ -25,7 +27,7 @@ export function useDialogFocus(isOpen: boolean, label: string | undefined, onReq
           !opener.closest('[aria-hidden="true"], [inert]')
         )
           opener.focus({ preventScroll: true })
-      })
+      }, SETTLED_MS)
     }
   }, [isOpen])
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native'
+import { AccessibilityInfo, Animated, Platform, StyleSheet, View } from 'react-native'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Icon } from '@/Components/Icon/Icon'
@@ -36,7 +36,8 @@ function Toast({ toast }: { toast: ShownToast }) {
   const shown = useRef(new Animated.Value(0)).current
   useEffect(() => {
     AccessibilityInfo.announceForAccessibility(message ? `${title}. ${message}` : title)
-    const fade = (toValue: number) => Animated.timing(shown, { toValue, duration: FADE_MS, useNativeDriver: true })
+    const fade = (toValue: number) =>
+      Animated.timing(shown, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' })
     const animation = Animated.sequence([fade(1), Animated.delay(TOAST_MS - FADE_MS), fade(0)])
     animation.start()
     return () => animation.stop()
