@@ -29,17 +29,22 @@ export class TestClient {
 
   // Over Node's own client: the unit tests' `fetch` is the toolkit's, which needs a device.
   send(method: string, path: string, body?: unknown, headers: Record<string, string> = {}): Promise<TestReply> {
-    const isText = typeof body === 'string'
-    const all = { authorization: `Bearer ${this.token}`, 'content-type': 'application/json', ...headers }
+    const text = body === undefined || typeof body === 'string' ? body : JSON.stringify(body)
+    const all = {
+      authorization: `Bearer ${this.token}`,
+      'content-type': 'application/json',
+      'content-length': Buffer.byteLength(text ?? ''),
+      ...headers,
+    }
     return new Promise((resolve, reject) => {
       const sent = request(`${this.sandbox.url}/${path}`, { method, headers: all }, async (reply) => {
-        let text = ''
-        for await (const part of reply) text += part
+        let answer = ''
+        for await (const part of reply) answer += part
         const isJson = reply.headers['content-type']?.includes('json')
-        resolve({ status: reply.statusCode ?? 0, body: isJson ? JSON.parse(text) : text, headers: reply.headers })
+        resolve({ status: reply.statusCode ?? 0, body: isJson ? JSON.parse(answer) : answer, headers: reply.headers })
       })
       sent.on('error', reject)
-      sent.end(body === undefined || isText ? body : JSON.stringify(body))
+      sent.end(text)
     })
   }
 

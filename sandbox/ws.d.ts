@@ -4,10 +4,12 @@ declare module 'ws' {
   import type { Duplex } from 'node:stream'
 
   export class WebSocket {
+    constructor(address: string)
     send(text: string): void
     close(code?: number, reason?: string): void
     terminate(): void
-    on(event: 'close' | 'error', listener: () => void): this
+    on(event: 'open' | 'close' | 'error', listener: () => void): this
+    on(event: 'message', listener: (message: Buffer) => void): this
   }
   export class WebSocketServer {
     constructor(options: { noServer: true })
