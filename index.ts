@@ -4,8 +4,9 @@ import { registerRootComponent } from 'expo'
 import { AppRegistry } from 'react-native'
 import { AppConfig } from '@/api/AppConfig'
 import { crashReport } from '@/platform/crashReport'
+import { KitPage } from '@/Screens/Kit/kitPage'
 import { App } from './App'
 
 crashReport.start(AppConfig.CRASH_REPORT_DSN)
 AppRegistry.registerComponent('pellumo', () => App)
-registerRootComponent(App) // under the name that Expo's own Android shell and page look for
+registerRootComponent(KitPage ?? App) // under the name that Expo's own Android shell and page look for

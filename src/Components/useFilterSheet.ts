@@ -16,13 +16,15 @@ export interface FilterSheetOptions {
   onSubmit: (selection: FilterSelection) => void
   /** What a cleared list filter holds. */
   emptyList: [] | undefined
+  /** The form in which an applied selection is handed back. */
+  toSubmitted?: (selection: FilterSelection) => FilterSelection
 }
 
 const NONE: FilterSelection = {}
 
 /** What every filter sheet does: edits a copy of the applied filters and hands it back once. */
 export function useFilterSheet(options: FilterSheetOptions) {
-  const { isVisible, onRequestClose, filterOptions, selectedFilters = NONE, onSubmit, emptyList } = options
+  const { isVisible, onRequestClose, filterOptions, selectedFilters = NONE, onSubmit, emptyList, toSubmitted } = options
   const [pending, setPending] = useState(selectedFilters)
   const [basis, setBasis] = useState({ isVisible, selectedFilters })
   // By content: callers may build the same selection anew at every draw, which must not undo what is being chosen.
@@ -41,7 +43,7 @@ export function useFilterSheet(options: FilterSheetOptions) {
     setFilter: (name: string, value: unknown) => setPending((before) => ({ ...before, [name]: value })),
     canApply: !isSameSelection(pending, selectedFilters),
     canClear: hasActiveFilters(pending),
-    apply: () => submit(pending),
+    apply: () => submit(toSubmitted ? toSubmitted(pending) : pending),
     clearAll: () => {
       const cleared = clearFilters(filterOptions, emptyList)
       setPending(cleared)

@@ -84,7 +84,7 @@ export function AppDropdown({
   )
 }
 
-function createMenuLook(colors: ThemeColors): Omit<DropdownLook, 'frame' | 'text' | 'placeholder'> {
+export function createMenuLook(colors: ThemeColors): Omit<DropdownLook, 'frame' | 'text' | 'placeholder'> {
   const text = { fontFamily: FONTS.REGULAR, fontSize: 14, color: colors.FOREGROUND }
   return {
     menu: {

@@ -1,7 +1,8 @@
 import { useRef } from 'react'
 import { useIntl } from 'react-intl'
-import { Image, Modal, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Button } from '@/Components/Button/Button'
+import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { Images } from '@/Components/Images/Images'
 import type { PhotoFile } from '@/constants'
 import { request } from '@/platform/permissions'
@@ -54,31 +55,21 @@ export function ImagePicker({ isOpen, close, imageCaptured }: ImagePickerProps) 
     </Pressable>
   )
   return (
-    <Modal
-      visible={isOpen}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      onRequestClose={close}
-    >
-      <View style={styles.backdrop}>
-        <View style={styles.box}>
-          {option('Camera', formatMessage(messages.useCamera), takePhoto)}
-          {option('Picture', formatMessage(messages.chooseFromGallery), choosePhoto)}
-          <View style={styles.cancel}>
-            <Button outline onPress={close}>
-              {formatMessage(messages.cancel)}
-            </Button>
-          </View>
+    <DialogLayer isVisible={isOpen} onRequestClose={close}>
+      <View style={styles.box}>
+        {option('Camera', formatMessage(messages.useCamera), takePhoto)}
+        {option('Picture', formatMessage(messages.chooseFromGallery), choosePhoto)}
+        <View style={styles.cancel}>
+          <Button outline onPress={close}>
+            {formatMessage(messages.cancel)}
+          </Button>
         </View>
       </View>
-    </Modal>
+    </DialogLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: NamedColors.backdrop },
   box: { maxWidth: '90%', padding: scale(24), gap: scale(8), backgroundColor: NamedColors.white },
   option: {
     flexDirection: 'row',
