@@ -14,6 +14,11 @@ export const readToken = () => secureStore.getItem(AppConfig.storeId).catch(() =
 
 export const storeToken = (token: string) => secureStore.setItem(AppConfig.storeId, token).catch(() => {})
 
+/** From here on, answers to what was asked before the sign-in count no more. */
+export const beginSession = () => {
+  sessionNumber++
+}
+
 export function clearSession() {
   sessionNumber++
   return secureStore.removeItem(AppConfig.storeId)

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
 import { getEnvironmentName } from '@/api/environments'
-import { clearSession } from '@/api/session'
+import { beginSession, clearSession } from '@/api/session'
 import { getUser } from '@/api/user'
 import type { User } from '@/constants'
 import { globalIntl, storeMessages } from '@/i18n'
@@ -39,6 +39,7 @@ export const authReducer = createReducer(authInitialState, (builder) =>
 
 /** Opens the session whose token the sign-in call left on the device. */
 export const login = (): AppThunk<Promise<void>> => async (dispatch) => {
+  beginSession()
   const user = await getUser()
   await crashlyticsInitialize(user)
   dispatch(LOGIN(user, await getEnvironmentName()))

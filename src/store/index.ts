@@ -47,7 +47,10 @@ void persistor.restored.then((lostSlices) => {
 
 connectRequest({
   getLocationCoords: () => store.getState().application.locationCoords,
-  onUnauthorized: () => store.dispatch(forceLogout()),
+  // Screens of an ended session may go on asking for a moment: there is nothing left to end then.
+  onUnauthorized: async () => {
+    if (store.getState().auth.user) await store.dispatch(forceLogout())
+  },
   onEnvironment: (name) => {
     if (name !== store.getState().application.apiEnv) console.log('[environment]', name)
     store.dispatch(setAppEnvironmentFromAPI(name))

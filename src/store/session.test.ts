@@ -1,7 +1,7 @@
 import { JoinStockCheckStatus, type Process, type StockCheck, type User } from '@/constants'
 import { keyValue } from '@/platform/keyValue'
 import { secureStore } from '@/platform/secureStore'
-import { createAppStore, onSessionAction } from '.'
+import { store as app, createAppStore, onSessionAction, persistor } from '.'
 import { fetchApplication, rebuildProcesses, setAppEnvironmentFromAPI } from './application'
 import { forceLogout, LOGIN, LOGOUT, login, logout } from './auth'
 import { addBackgroundTask } from './backgroundSync'
@@ -35,6 +35,8 @@ beforeEach(async () => {
   await secureStore.setItem('@session_cookie', 'T1')
   for (const key of keysOnDevice) await keyValue.setItem(key, 'test')
 })
+
+afterAll(() => persistor.flush())
 
 const readKeys = () => Promise.all(keysOnDevice.map((key) => keyValue.getItem(key)))
 
@@ -202,4 +204,22 @@ test('after a restart nothing loads, and work saved beside another user is not h
   after.dispatch(LOGOUT())
   after.dispatch(LOGIN(ana))
   expect(after.getState().backgroundSync.data).toHaveLength(1)
+})
+
+test('a screen of the ended session that still asks does not end the next one', async () => {
+  await app.dispatch(login())
+  await app.dispatch(forceLogout())
+  let refuse = (_reply: object) => {}
+  mockSend.mockReturnValueOnce(new Promise((resolve) => (refuse = resolve)))
+  const late = app.dispatch(fetchApplication())
+  await new Promise(setImmediate)
+  await app.dispatch(login())
+  refuse(json('Session expired', 401))
+  await late
+  expect(app.getState().auth.user).toEqual(ana)
+
+  mockSend.mockResolvedValue(json('Session expired', 401))
+  await app.dispatch(fetchApplication())
+  expect(app.getState().auth.user).toBeUndefined()
+  expect(mockAlert).not.toHaveBeenCalled()
 })
