@@ -19,8 +19,17 @@ jest.mock('@gorhom/bottom-sheet', () => {
     if (!shown) return null
     return typeof Content === 'function' ? <Content data={shown.data} /> : Content
   }
-  return { ...require('@gorhom/bottom-sheet/mock'), BottomSheetModal }
+  const ignore = () => {}
+  const handlers = { handleOnStart: ignore, handleOnChange: ignore, handleOnEnd: ignore, handleOnFinalize: ignore }
+  const useBottomSheetGestureHandlers = () => ({ handlePanGestureHandler: handlers })
+  return { ...require('@gorhom/bottom-sheet/mock'), BottomSheetModal, useBottomSheetGestureHandlers }
 })
+
+// A menu opens where its field was measured, so a test's field has a place too.
+jest
+  .requireActual('@react-native/jest-preset/jest/MockNativeMethods')
+  .default.measureInWindow.mockImplementation((answer) => answer(20, 100, 320, 48))
+jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }))
 
 // Device storage, network and permissions in unit tests.
 jest.mock('expo-sqlite', () => require('./src/platform/testing/expoSqlite'))

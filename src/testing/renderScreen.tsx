@@ -4,6 +4,7 @@ import { render } from '@testing-library/react-native'
 import { cloneElement, type ReactElement } from 'react'
 import { IntlProvider } from 'react-intl'
 import { Text } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { ConfirmProvider } from '@/Components/useConfirm'
 import { catalogs, DEFAULT_INTL_LOCALE } from '@/i18n'
@@ -31,6 +32,7 @@ interface Options {
   name?: string
 }
 
+const metrics = { frame: { x: 0, y: 0, width: 360, height: 780 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } }
 const Stack = createNativeStackNavigator()
 const Elsewhere = ({ route }: { route: { name: string } }) => <Text>{`route: ${route.name}`}</Text>
 
@@ -44,19 +46,21 @@ export function renderScreen(element: ReactElement, { state, params, name = 'Scr
   const view = render(
     <Provider store={store}>
       <IntlProvider locale={DEFAULT_INTL_LOCALE} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogs.en}>
-        <ConfirmProvider>
-          <NavigationContainer
-            ref={navigationRef}
-            initialState={{ index: 1, routes: [{ name: name === 'Home' ? 'Login' : 'Home' }, { name, params }] }}
-          >
-            <Stack.Navigator screenOptions={{ headerShown: false }}>
-              <Stack.Screen name={name}>{(props) => cloneElement(element, props as object)}</Stack.Screen>
-              {others.map((route) => (
-                <Stack.Screen key={route} name={route} component={Elsewhere} />
-              ))}
-            </Stack.Navigator>
-          </NavigationContainer>
-        </ConfirmProvider>
+        <SafeAreaProvider initialMetrics={metrics}>
+          <ConfirmProvider>
+            <NavigationContainer
+              ref={navigationRef}
+              initialState={{ index: 1, routes: [{ name: name === 'Home' ? 'Login' : 'Home' }, { name, params }] }}
+            >
+              <Stack.Navigator screenOptions={{ headerShown: false }}>
+                <Stack.Screen name={name}>{(props) => cloneElement(element, props as object)}</Stack.Screen>
+                {others.map((route) => (
+                  <Stack.Screen key={route} name={route} component={Elsewhere} />
+                ))}
+              </Stack.Navigator>
+            </NavigationContainer>
+          </ConfirmProvider>
+        </SafeAreaProvider>
       </IntlProvider>
     </Provider>,
   )

@@ -100,10 +100,11 @@ export function Sheet({
     if (!isVisible) return
     modal.current?.present()
     countOpenSheet(1)
-    const stopListening = onBack(() => {
+    const close = () => {
       latest.current.onRequestClose()
       return true
-    })
+    }
+    const stopListening = onBack(close, { isOverlay: true })
     return () => {
       stopListening()
       countOpenSheet(-1)

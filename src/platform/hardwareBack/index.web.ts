@@ -1,20 +1,11 @@
-import type { OnBack } from './types'
+import { addBackListener, askBackListeners } from './backListeners'
 
-const listeners: (() => boolean)[] = []
-
-export const onBack: OnBack = (listener) => {
-  const entry = () => listener()
-  listeners.push(entry)
-  return () => {
-    const index = listeners.indexOf(entry)
-    if (index >= 0) listeners.splice(index, 1)
-  }
-}
+export const onBack = addBackListener
 
 /** Plays the button: the dialog on top first, then the newest listener, until one answers true. */
 export function pressBack(): boolean {
   const dialogs = document.querySelectorAll('dialog[open], [role="dialog"][aria-modal="true"]')
   const top = [...dialogs].reverse().find((dialog) => dialog.matches('dialog')) ?? [...dialogs].at(-1)
   if (top) return !!top.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }))
-  return [...listeners].reverse().some((listener) => listener())
+  return askBackListeners()
 }
