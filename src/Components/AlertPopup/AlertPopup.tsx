@@ -2,8 +2,7 @@ import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { NamedColors, NamedFonts, scale } from '@/theme'
-
-const messages = { retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' } }
+import { messages } from './messages'
 
 export interface AlertPopupProps {
   title?: string
