@@ -60,8 +60,8 @@ export const AppConfig = {
   CLOUD_PRE_PROD: process.env.EXPO_PUBLIC_CLOUD_PRE_PROD ?? '',
   CLOUD_TEST: process.env.EXPO_PUBLIC_CLOUD_TEST ?? '',
 
-  TERMS_AND_CONDITIONS_URL: process.env.EXPO_PUBLIC_TERMS_AND_CONDITIONS_URL ?? '',
-  PRIVACY_POLICY_URL: process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL ?? '',
+  TERMS_AND_CONDITIONS_URL: process.env.EXPO_PUBLIC_TERMS_AND_CONDITIONS_URL ?? 'https://pellumo.example/terms',
+  PRIVACY_POLICY_URL: process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL ?? 'https://pellumo.example/privacy',
   CRASH_REPORT_DSN: process.env.EXPO_PUBLIC_CRASH_REPORT_DSN ?? '',
   REDUX_STORE_VERSION: Number(process.env.EXPO_PUBLIC_REDUX_STORE_VERSION ?? 1),
 }

@@ -9,7 +9,7 @@ interface Options {
   version: number
   /** The time to read the saved state counts from here. */
   whenReady?: Promise<unknown>
-  /** Puts what was read into the store. */
+  /** Puts a slice that was read into the store; fails when it makes no sense there. */
   restore: (slices: Slices) => void
   onError: (error: unknown, context: string) => void
   timeoutMs?: number
@@ -61,11 +61,11 @@ export function persist({
   let timer: ReturnType<typeof setTimeout> | undefined
   let last: Promise<void> = Promise.resolve()
 
-  async function keepAside(name: string, reading = storage.getItem(keyOf(name))) {
+  async function keepAside(name: string, reading?: Promise<string | null>) {
     if (copying.has(name)) return
     copying.add(name)
     try {
-      const text = await reading
+      const text = await (reading ?? storage.getItem(keyOf(name)))
       if (text !== null) await storage.setItem(`${keyOf(name)}/unread/${new Date().toISOString()}`, text)
       unread.delete(name)
       saveSoon()
@@ -77,23 +77,21 @@ export function persist({
   }
 
   async function start() {
-    await whenReady
-    const slices: Slices = {}
+    await whenReady?.catch(() => {}) // the reads below then say what is wrong
     const lost: string[] = []
-    const readSlice = async (name: string) => {
+    const restoreSlice = async (name: string) => {
       const reading = storage.getItem(keyOf(name))
       try {
         const text = await within(reading, timeoutMs)
-        if (text !== null) slices[name] = parseSlice(text)
+        if (text !== null) restore({ [name]: parseSlice(text) })
       } catch (error) {
-        onError(error, `[persist] read ${name}`)
+        onError(error, `[persist] restore ${name}`)
         lost.push(name)
         unread.add(name)
         void keepAside(name, reading)
       }
     }
-    await Promise.all(names.map(readSlice))
-    restore(slices)
+    await Promise.all(names.map(restoreSlice))
     for (const name of names) if (!lost.includes(name)) saved[name] = store.getState()[name]
     store.subscribe(saveSoon)
     return lost

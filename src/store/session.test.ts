@@ -185,25 +185,35 @@ describe('classic stock checks', () => {
   })
 })
 
-test('after a restart nothing loads, and work saved beside another user is not his', () => {
+test("after a restart nothing loads, and waiting work is its owner's only, in whatever order the slices come", () => {
   const before = createAppStore()
   before.dispatch(LOGIN(ana))
   before.dispatch(addBackgroundTask({ processName: 'goods-in', dataToSend: { items: [{}] } }))
-  const { application, backgroundSync } = before.getState()
+  before.dispatch(offlineModeSaveGoodsInData(batch))
+  const { application, backgroundSync, offlineMode } = before.getState()
+  const restart = (user: User) => {
+    const after = createAppStore()
+    after.dispatch(restoreSlices({ backgroundSync }))
+    after.dispatch(restoreSlices({ application: { ...application, loading: true, flowsLoading: true } }))
+    after.dispatch(restoreSlices({ auth: { user, environment: '', lastActiveTimestamp: 0 } }))
+    after.dispatch(restoreSlices({ offlineMode: { ...offlineMode, loading: true } }))
+    return after
+  }
+  const waiting = (store: typeof before) => [
+    store.getState().backgroundSync.data.length,
+    store.getState().offlineMode.goodsInItemCount,
+  ]
 
-  const after = createAppStore()
-  after.dispatch(
-    restoreSlices({
-      auth: { user: ben, environment: '', lastActiveTimestamp: 0 },
-      application: { ...application, loading: true, flowsLoading: true },
-      backgroundSync,
-    }),
-  )
-  expect(after.getState().application).toMatchObject({ loading: false, flowsLoading: false })
-  expect(after.getState().backgroundSync.data).toEqual([])
-  after.dispatch(LOGOUT())
-  after.dispatch(LOGIN(ana))
-  expect(after.getState().backgroundSync.data).toHaveLength(1)
+  const mine = restart(ana)
+  expect(mine.getState().application).toMatchObject({ loading: false, flowsLoading: false })
+  expect(mine.getState().offlineMode.loading).toBe(false)
+  expect(waiting(mine)).toEqual([1, 1])
+
+  const his = restart(ben) // the app was killed between saving one slice and the next
+  expect(waiting(his)).toEqual([0, 0])
+  his.dispatch(LOGOUT())
+  his.dispatch(LOGIN(ana))
+  expect(waiting(his)).toEqual([1, 1])
 })
 
 test('a screen of the ended session that still asks does not end the next one', async () => {
