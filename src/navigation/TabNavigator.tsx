@@ -5,12 +5,12 @@ import { DataSyncScreen } from '@/Screens/DataSync/DataSyncScreen'
 import { Drawer } from '@/Screens/Drawer/Drawer'
 import { NetworkLogs } from '@/Screens/NetworkLogs/NetworkLogs'
 import { Profile } from '@/Screens/Profile/Profile'
+import { RfidDevicesScreen } from '@/Screens/RfidDevices/RfidDevicesScreen'
 import { useBackgroundSyncService } from '@/services/sync/useBackgroundSyncService'
 import { HomeNavigator } from './HomeNavigator'
 import { nestedStack } from './nestedStack'
-import { notBuiltYet } from './notBuiltYet'
 
-const SettingsNavigator = nestedStack({ Settings: notBuiltYet('Settings') })
+const SettingsNavigator = nestedStack({ Settings: RfidDevicesScreen })
 const AppSettingsNavigator = nestedStack({ AppSettingsHome: AppSettings })
 const ProfileNavigator = nestedStack({ Profile })
 const AboutNavigator = nestedStack({ About })

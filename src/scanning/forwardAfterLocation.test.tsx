@@ -19,7 +19,7 @@ function handOn(handOff: Partial<LocationHandOff>, beneath: string[] = []) {
   act(() => forwardAfterLocation({ navigation, locationName: 'A1', ...handOff }))
   return view
 }
-const routes = () => navigationRef.getRootState().routes.map(({ name }) => name)
+const routes = () => navigationRef.getRootState()!.routes.map(({ name }) => name)
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())

@@ -3,7 +3,6 @@ import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 const dimmed = 'rgba(0, 0, 0, 0.4)'
-const edge = { position: 'absolute', left: scale(39), right: scale(39), height: 0, zIndex: 1 } as const
 const mark = { position: 'absolute', backgroundColor: NamedColors.white } as const
 const across = { ...mark, width: scale(90), height: scale(2) }
 const upright = { ...mark, width: scale(2), height: scale(90) }
@@ -27,7 +26,7 @@ const styles = StyleSheet.create({
   cutoutRow: { flexDirection: 'row', height: scale(270) },
   overlaySide: { width: scale(41), backgroundColor: dimmed },
   cutout: { flex: 1 },
-  edge,
+  edge: { height: 0, marginHorizontal: scale(39), zIndex: 1 },
   topLeft: { ...across, top: 0, left: 0 },
   topRight: { ...across, top: 0, right: 0 },
   bottomLeft: { ...across, bottom: 0, left: 0 },

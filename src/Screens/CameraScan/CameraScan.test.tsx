@@ -37,10 +37,10 @@ beforeEach(() => {
 test('a code goes to the product step once, with its fields and what else the opener passed', () => {
   const { getRoute } = open({ title: 'Goods in', name: 'goods-in', processId: 'p1', location: { name: 'A1' } })
   expect(screen.getByText('Goods in (1/3)')).toBeOnTheScreen()
-  const before = navigationRef.getRootState().routes.length
+  const before = navigationRef.getRootState()!.routes.length
   scan(`01${GTIN}10LOT`)
   scan('BOX-1')
-  expect(navigationRef.getRootState().routes).toHaveLength(before + 1)
+  expect(navigationRef.getRootState()!.routes).toHaveLength(before + 1)
   expect(getRoute()).toMatchObject({
     name: 'ProductInfo',
     params: {

@@ -1,8 +1,9 @@
 import { DrawerActions } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
-import { Image, Pressable, TextInput, View } from 'react-native'
+import { Image, Pressable, View } from 'react-native'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
 import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
@@ -42,42 +43,34 @@ export function ManualScan({ navigation, route }: ScreenProps<ManualScanParams>)
             {formatMessage(messages.description)}
           </StyledText>
         </View>
-        <View style={styles.form}>
-          <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND}>
-            {formatMessage(messages.fieldLabel)}
-          </StyledText>
-          <View style={styles.inputRow}>
-            <TextInput
-              ref={field}
-              accessibilityLabel={formatMessage(messages.fieldLabel)}
-              value={text}
-              onChangeText={setText}
-              onSubmitEditing={submit}
-              blurOnSubmit={false}
-              autoCapitalize={isUpperCase ? 'characters' : 'none'}
-              autoCorrect={false}
-              autoComplete="off"
-              returnKeyType="search"
-              placeholder={formatMessage(messages.placeholder)}
-              placeholderTextColor={colors.MUTED_FOREGROUND}
-              style={styles.input}
-            />
+        <AppTextInput
+          inputRef={field}
+          label={formatMessage(messages.fieldLabel)}
+          helper={formatMessage(messages.helper)}
+          placeholder={formatMessage(messages.placeholder)}
+          value={text}
+          onChangeText={setText}
+          onSubmitEditing={submit}
+          blurOnSubmit={false}
+          autoCapitalize={isUpperCase ? 'characters' : 'none'}
+          autoCorrect={false}
+          autoComplete="off"
+          returnKeyType="search"
+          containerStyle={styles.field}
+          rightAdornment={
             <Pressable
               role="button"
               accessibilityLabel={formatMessage(messages.title)}
               accessibilityState={{ disabled: !canSubmit }}
               disabled={!canSubmit}
-              hitSlop={{ top: 4, bottom: 4 }}
+              hitSlop={10}
               onPress={submit}
               style={styles.submit}
             >
               <Icon name="corner-down-left" size={20} color={canSubmit ? colors.PRIMARY : colors.MUTED_FOREGROUND} />
             </Pressable>
-          </View>
-          <StyledText type="xs" color={colors.MUTED_FOREGROUND}>
-            {formatMessage(messages.helper)}
-          </StyledText>
-        </View>
+          }
+        />
       </KeyboardScrollView>
       <AlertPopup
         show={isRejected}

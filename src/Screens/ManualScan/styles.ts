@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
 export const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
@@ -14,25 +14,6 @@ export const createStyles = (colors: ThemeColors) =>
       borderRadius: RADIUS.MD,
       backgroundColor: colors.BACKGROUND,
     },
-    form: { paddingHorizontal: SPACING[4], gap: SPACING[2] },
-    inputRow: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      minHeight: 40,
-      paddingLeft: SPACING[3],
-      borderWidth: 1,
-      borderColor: colors.INPUT,
-      borderRadius: RADIUS.FIELD,
-    },
-    input: {
-      flex: 1,
-      minWidth: 0,
-      minHeight: 38,
-      paddingVertical: 0,
-      fontFamily: FONTS.REGULAR,
-      fontSize: 14,
-      lineHeight: 20,
-      color: colors.FOREGROUND,
-    },
-    submit: { width: 44, height: 40, alignItems: 'center', justifyContent: 'center' },
+    field: { marginHorizontal: SPACING[4] },
+    submit: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
   })
