@@ -44,7 +44,19 @@ export function seed(now: number): { data: Data; accounts: Account[] } {
   return structuredClone({ data, accounts })
 }
 
-/** Codes worth scanning, each with a word on what it is. */
+const RIGHTS: Record<string, string> = {
+  'user-ana': 'may do everything',
+  'user-ben': 'may look, not write',
+  'user-vera': 'links tags to devices',
+}
+
+/** Who can sign in, with a word on each. */
+export const accountsToUse = accounts.map(({ userId, company, password }) => {
+  const { email, firstName } = users.find(({ _id }) => _id === userId)!
+  return { company, email, password, what: `${firstName}, ${RIGHTS[userId]}` }
+})
+
+/** Codes worth scanning, with a word on each. */
 export const codesToScan = (now: number) => [
   { code: gtin(101), what: 'Nitrile gloves M: two batches, in boxes of 100' },
   {

@@ -8,7 +8,7 @@ import { allowBrowsers, keyOf, readAddress, send, sendError } from './http'
 import { LiveUpdates } from './liveUpdates'
 import { readBody } from './request'
 import { type Call, findRoute, Reply, refuse } from './router'
-import { codesToScan } from './seed'
+import { accountsToUse, codesToScan } from './seed'
 import { services } from './services'
 import { Steering } from './steering'
 import { createWorld, runDue } from './world'
@@ -108,10 +108,11 @@ export async function startSandbox({
     const inner = rest.join('/')
     if (segment === 'prod') return answerService(request, response, { service: 'cloud', path, query })
     if (segment in services) return answerService(request, response, { service: segment, path: inner, query })
-    if (segment === 'sandbox') return send(response, steering.answer(request.method, inner, await readBody(request)))
+    if (segment === 'sandbox')
+      return send(response, steering.answer(request.method, inner, query, await readBody(request)))
     if (path === 'app') return send(response, new Reply(302, '', { headers: { location: '/app/' } }))
     if (segment === 'app') return send(response, await serveApp(appFolder, inner))
-    if (path === 'codes') return send(response, codesToScan(now()))
+    if (path === 'start.json') return send(response, { accounts: accountsToUse, codes: codesToScan(now()) })
     const file = await serveFile(join(__dirname, 'bench'), path || 'index.html')
     send(response, file ?? new Reply(404, 'Address not found'))
   }

@@ -91,7 +91,7 @@ export class Steering {
   }
 
   private routes: Route[] = [
-    route('GET requests', () => this.requests),
+    route('GET requests', ({ query }) => this.requests.slice(-Number(query.last ?? 0))),
     route('DELETE requests', this.forgetRequests),
     route('GET replies', () => this.replies),
     route('POST replies', ({ body }) => {
@@ -112,11 +112,11 @@ export class Steering {
     }),
   ]
 
-  answer(method = '', path: string, body: unknown) {
+  answer(method = '', path: string, query: Call['query'], body: unknown) {
     const found = findRoute(this.routes, method, path)
     if (!found) throw refuse('Address not found', 404)
     runDue(this.world)
-    return found.route.handle({ ...this.world, body } as Call)
+    return found.route.handle({ ...this.world, query, body } as Call)
   }
 }
 

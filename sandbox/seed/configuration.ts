@@ -125,6 +125,7 @@ export const application: Application = {
       _id: 'process-orders',
       name: 'orders',
       label: 'Orders',
+      iconName: 'package-check',
       enabled: true,
       scanType: 'barcode',
       doLinkOrderToLocation: true,
@@ -135,6 +136,7 @@ export const application: Application = {
       _id: 'process-orders-in',
       name: 'orders-in',
       label: 'Orders in',
+      iconName: 'truck',
       enabled: true,
       scanType: 'barcode',
       usePalletPutaway: true,
@@ -153,6 +155,7 @@ export const application: Application = {
       _id: 'process-pos',
       name: 'pos',
       label: 'Point of sale',
+      iconName: 'store',
       enabled: true,
       enableInClient: true,
       scanType: 'barcode',
@@ -162,6 +165,7 @@ export const application: Application = {
       _id: 'process-catering',
       name: 'catering',
       label: 'Catering',
+      iconName: 'utensils',
       enabled: true,
       enableInClient: true,
       scanType: 'barcode',
@@ -278,6 +282,7 @@ export const flows: Flow[] = [
   {
     _id: 'flow-ward-supply',
     name: 'Ward supply',
+    iconName: 'shopping-basket',
     description: 'Pick the order of a ward and move it to the ward trolley',
     type: 'order',
     status: 'active',
@@ -299,6 +304,7 @@ export const flows: Flow[] = [
   {
     _id: 'flow-home-delivery',
     name: 'Home delivery',
+    iconName: 'house',
     description: 'Pick, then hand over against a signature',
     type: 'order',
     status: 'active',
@@ -318,6 +324,7 @@ export const flows: Flow[] = [
   {
     _id: 'flow-returns',
     name: 'Returns',
+    iconName: 'undo-2',
     description: 'Take back what customers return; orders are opened on the device',
     type: 'order',
     status: 'active',
@@ -336,6 +343,7 @@ export const flows: Flow[] = [
   {
     _id: 'flow-cycle-count',
     name: 'Cycle count',
+    iconName: 'list-checks',
     description: 'Count the places you scan',
     type: 'stock_check',
     status: 'active',
@@ -350,6 +358,7 @@ export const flows: Flow[] = [
   {
     _id: 'flow-cold-store',
     name: 'Cold store count',
+    iconName: 'thermometer-snowflake',
     description: 'Count the places that are set for the job',
     type: 'stock_check',
     status: 'active',
@@ -367,6 +376,7 @@ export const flows: Flow[] = [
   {
     _id: 'flow-blind-count',
     name: 'Blind count',
+    iconName: 'eye-off',
     description: 'Count without knowing what should be there',
     type: 'stock_check',
     status: 'active',
