@@ -1,4 +1,5 @@
 import type { PhotoFile } from '@/constants'
+import { commonMessages, globalIntl } from '@/i18n'
 import { createUuid, deviceInfo, getDeviceId } from '@/platform/device'
 import { appendPhoto, replyCookie, send } from '@/platform/http'
 import type { HttpReply } from '@/platform/http/types'
@@ -110,6 +111,10 @@ export async function request({
     headers: { ...config?.headers, ...getCommonHeaders(token) },
     credentials,
     signal,
+  }).catch((error) => {
+    if (signal?.aborted) throw error
+    // Screens show the message as it is, and the engine's own ("Failed to fetch") tells a user nothing.
+    throw new TypeError(globalIntl.formatMessage(commonMessages.noConnection), { cause: error })
   })
 
   const environment = replyCookie(response, 'environment')

@@ -14,6 +14,7 @@ export const commonMessages = {
   no: { id: 'common.no', defaultMessage: 'No' },
   error: { id: 'common.error', defaultMessage: 'Error' },
   somethingWentWrong: { id: 'common.somethingWentWrong', defaultMessage: 'Something went wrong' },
+  noConnection: { id: 'common.noConnection', defaultMessage: 'The server could not be reached. Please try again.' },
   bluetoothPermissionRequired: {
     id: 'common.bluetoothPermissionRequired',
     defaultMessage: 'Permission to access Bluetooth is required',
@@ -32,6 +33,7 @@ export const storeMessages = {
     defaultMessage: 'Some saved data could not be read. It is kept on the device, but the app starts without it.',
   },
   okay: { id: 'store.okay', defaultMessage: 'Okay' },
+  sessionEnded: { id: 'store.sessionEnded', defaultMessage: 'Your session has ended. Please sign in again.' },
   errorUpdatingStockcheck: { id: 'store.errorUpdatingStockcheck', defaultMessage: 'Error updating stockcheck' },
   errorSyncingStockCheckStatus: {
     id: 'store.errorSyncingStockCheckStatus',

@@ -7,6 +7,7 @@ import { onAppStateChange } from '@/platform/appState'
 import { crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { claimDatabase } from '@/platform/database/claim'
 import { keyValue } from '@/platform/keyValue'
+import { toast } from '@/platform/toast'
 import { setAppEnvironmentFromAPI } from './application'
 import { forceLogout } from './auth'
 import { createAppStore } from './createAppStore'
@@ -49,7 +50,9 @@ connectRequest({
   getLocationCoords: () => store.getState().application.locationCoords,
   // Screens of an ended session may go on asking for a moment: there is nothing left to end then.
   onUnauthorized: async () => {
-    if (store.getState().auth.user) await store.dispatch(forceLogout())
+    if (!store.getState().auth.user) return
+    await store.dispatch(forceLogout())
+    toast.error(globalIntl.formatMessage(storeMessages.sessionEnded))
   },
   onEnvironment: (name) => {
     if (name !== store.getState().application.apiEnv) console.log('[environment]', name)
