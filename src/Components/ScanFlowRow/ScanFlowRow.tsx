@@ -1,0 +1,124 @@
+import { memo, type ReactNode, useMemo } from 'react'
+import { ScanLineItem } from '@/Components/ScanLineItem/ScanLineItem'
+import { DeleteAction, type OpenRowRef, SwipeRow } from '@/Components/SwipeRow/SwipeRow'
+import { describeFlowItem, type FlowRowItem, type FlowRowView, getFilledQuantity } from './describeFlowItem'
+
+export interface ScanFlowRowProps<Item extends FlowRowItem> extends FlowRowView {
+  item: Item
+  /** the last row of its list has no divider */
+  isLast?: boolean
+  /** written after the quantity */
+  unitName?: string
+  rfidLabel?: string
+  notFoundLabel?: string
+  /** dims the row; it can still be pressed */
+  disabled?: boolean
+  bottomSlot?: ReactNode
+  /** The item is that of the row's latest redraw: take what the row does not show from the list. */
+  onPress: (item: Item, sectionType?: string) => void
+  onInfoPress?: (item: Item) => void
+  onDelete?: (item: Item, sectionType?: string) => void
+  deleteLabel?: string
+  swipeEnabled?: boolean
+  openSwipeRef?: OpenRowRef
+  testID?: string
+}
+
+function Row<Item extends FlowRowItem>({
+  item,
+  isLast,
+  sectionType,
+  isOrders,
+  currentStepKey,
+  unitName,
+  rfidLabel,
+  notFoundLabel,
+  disabled,
+  bottomSlot,
+  onPress,
+  onInfoPress,
+  onDelete,
+  deleteLabel,
+  swipeEnabled = true,
+  openSwipeRef,
+  tapToSelect,
+  testID,
+}: ScanFlowRowProps<Item>) {
+  const line = useMemo(
+    () => describeFlowItem(item, { sectionType, isOrders, currentStepKey, tapToSelect }),
+    [item, sectionType, isOrders, currentStepKey, tapToSelect],
+  )
+  return (
+    <SwipeRow
+      isEnabled={swipeEnabled}
+      openRowRef={openSwipeRef}
+      renderActions={({ openRight }) =>
+        swipeEnabled && (
+          <DeleteAction label={deleteLabel} onPress={() => onDelete?.(item, sectionType)} onFocus={openRight} />
+        )
+      }
+    >
+      <ScanLineItem
+        {...line}
+        qtyUnit={unitName}
+        rfidLabel={item.itemDetails?.epc ? rfidLabel : undefined}
+        notFoundLabel={notFoundLabel}
+        disabled={disabled}
+        bottomSlot={bottomSlot}
+        hideDivider={isLast}
+        onPress={() => onPress(item, sectionType)}
+        onInfoPress={onInfoPress && (() => onInfoPress(item))}
+        testID={testID}
+      />
+    </SwipeRow>
+  )
+}
+
+const shownInputs = [
+  'isLast',
+  'sectionType',
+  'isOrders',
+  'currentStepKey',
+  'unitName',
+  'rfidLabel',
+  'notFoundLabel',
+  'disabled',
+  'bottomSlot',
+  'onPress',
+  'onInfoPress',
+  'onDelete',
+  'deleteLabel',
+  'swipeEnabled',
+  'openSwipeRef',
+  'tapToSelect',
+] as const
+
+const shownFields = [
+  '_id',
+  'inventoryId',
+  'warningQuantity',
+  'criticalQuantity',
+  'totalQuantity',
+  'quantity',
+  '_quantityOut',
+  '_filledQuantityOut',
+] as const
+
+type AnyRow = ScanFlowRowProps<FlowRowItem>
+
+/** Lists are put together anew at each scan: only rows whose figures changed are drawn again. */
+export function isSameRow(before: AnyRow, after: AnyRow) {
+  const [old, item] = [before.item, after.item]
+  return (
+    shownInputs.every((name) => before[name] === after[name]) &&
+    (old === item ||
+      (shownFields.every((name) => old[name] === item[name]) &&
+        old.inventoryDetails?.tag === item.inventoryDetails?.tag &&
+        old.inventoryDetails?.sku === item.inventoryDetails?.sku &&
+        old.itemDetails?.epc === item.itemDetails?.epc &&
+        getFilledQuantity(old, before.currentStepKey) === getFilledQuantity(item, after.currentStepKey)))
+  )
+}
+
+/** One line of an order step or of a stock check; a swipe to the left offers to delete it. */
+export const ScanFlowRow = memo(Row, isSameRow as never) as typeof Row

@@ -1,0 +1,10 @@
+/** What the flow screens are put together from, under one entry point. */
+export { CenteredCountTabBar } from '../CenteredCountTabBar/CenteredCountTabBar'
+export { ScanActionBar, type ScanBarAction } from '../ScanActionBar/ScanActionBar'
+export { ENUMS } from '../ScanFlowRow/describeFlowItem'
+export { ScanFlowRow } from '../ScanFlowRow/ScanFlowRow'
+export { ScanFooterButtons } from '../ScanFooterButtons/ScanFooterButtons'
+export { type LineBadge, ScanLineItem } from '../ScanLineItem/ScanLineItem'
+export { ScanLocationChip } from '../ScanLocationChip/ScanLocationChip'
+export { ScanStatsBar, type StatTile } from '../ScanStatsBar/ScanStatsBar'
+export { type SectionTabEntry, SectionTabs } from '../SectionTabs/SectionTabs'

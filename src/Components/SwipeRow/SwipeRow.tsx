@@ -1,0 +1,81 @@
+import { type ReactNode, type RefObject, useCallback, useRef } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
+import { Icon } from '@/Components/Icon/Icon'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors } from '@/Components/useColors'
+import { SPACING } from '@/theme'
+
+/** The row that stands open, kept by the screen for all its rows. */
+export type OpenRowRef = RefObject<Pick<SwipeableMethods, 'close'> | null>
+
+export interface SwipeRowProps {
+  /** What a swipe to the left uncovers. It is given the functions that open and close the row. */
+  renderActions: (row: SwipeableMethods) => ReactNode
+  isEnabled?: boolean
+  openRowRef?: OpenRowRef
+  children: ReactNode
+}
+
+/** A row with actions behind its right end; one row of a screen stands open at a time. Key it by its item. */
+export function SwipeRow({ renderActions, isEnabled = true, openRowRef, children }: SwipeRowProps) {
+  const row = useRef<SwipeableMethods>(null)
+  const handleWillOpen = useCallback(() => {
+    if (!openRowRef) return
+    if (openRowRef.current !== row.current) openRowRef.current?.close()
+    openRowRef.current = row.current
+  }, [openRowRef])
+  const handleClose = useCallback(() => {
+    if (openRowRef?.current === row.current) openRowRef.current = null
+  }, [openRowRef])
+  return (
+    <Swipeable
+      ref={row}
+      enabled={isEnabled}
+      overshootRight={false}
+      renderRightActions={(_progress, _translation, methods) => renderActions(methods)}
+      onSwipeableWillOpen={handleWillOpen}
+      onSwipeableClose={handleClose}
+    >
+      {children}
+    </Swipeable>
+  )
+}
+
+interface DeleteActionProps {
+  label?: string
+  onPress: () => void
+  /** The row opens when the keyboard's focus reaches the action behind it. */
+  onFocus?: () => void
+  testID?: string
+}
+
+export function DeleteAction({ label, onPress, onFocus, testID }: DeleteActionProps) {
+  const colors = useColors()
+  return (
+    <Pressable
+      onPress={onPress}
+      onFocus={onFocus}
+      role="button"
+      accessibilityLabel={label || 'delete'}
+      testID={testID}
+      style={[styles.action, { backgroundColor: colors.DESTRUCTIVE }]}
+    >
+      <Icon name="trash-2" size={16} color={colors.PRIMARY_FOREGROUND} />
+      <StyledText type="xs" color={colors.PRIMARY_FOREGROUND}>
+        {label}
+      </StyledText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  action: {
+    minWidth: 80,
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: SPACING[2],
+    gap: SPACING[1],
+  },
+})
