@@ -1,4 +1,3 @@
-import { useMemo } from 'react'
 import { useColorScheme } from 'react-native'
 import { useAppSelector } from '@/store'
 import { getThemeColors, type ThemeColors } from '@/theme'
@@ -7,11 +6,19 @@ import { getThemeColors, type ThemeColors } from '@/theme'
 export function useColors(): ThemeColors {
   const scheme = useColorScheme()
   const brandColor = useAppSelector((state) => state.application.data?.brandColor)
-  return useMemo(() => getThemeColors(scheme, brandColor), [scheme, brandColor])
+  return getThemeColors(scheme, brandColor)
 }
 
-/** The style sheet made from the active colour set. */
-export function useStyles<Styles>(createStyles: (colors: ThemeColors) => Styles): Styles {
+type CreateStyles<Styles> = (colors: ThemeColors) => Styles
+const sheets = new WeakMap<CreateStyles<unknown>, { colors: ThemeColors; styles: unknown }>()
+
+/** The style sheet made from the active colour set: one for all components that pass the same function. */
+export function useStyles<Styles>(createStyles: CreateStyles<Styles>): Styles {
   const colors = useColors()
-  return useMemo(() => createStyles(colors), [colors, createStyles])
+  let sheet = sheets.get(createStyles)
+  if (sheet?.colors !== colors) {
+    sheet = { colors, styles: createStyles(colors) }
+    sheets.set(createStyles, sheet)
+  }
+  return sheet.styles as Styles
 }

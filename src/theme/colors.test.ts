@@ -8,4 +8,5 @@ test.each([
   ['with the brand colour as the primary one alone', 'dark', '#8800aa', { ...DARK_COLORS, PRIMARY: '#8800aa' }],
 ])('the colour set is %s', (_case, scheme, brandColor, colors) => {
   expect(getThemeColors(scheme, brandColor)).toEqual(colors)
+  expect(getThemeColors(scheme, brandColor)).toBe(getThemeColors(scheme, brandColor))
 })

@@ -78,8 +78,17 @@ export const DARK_COLORS: ThemeColors = {
   NEUTRAL: '#474857',
 }
 
-/** The colour set of a scheme, with the tenant's brand colour in place of the primary one. */
+let branded = { base: LIGHT_COLORS as ThemeColors, colors: LIGHT_COLORS as ThemeColors }
+
+/**
+ * The colour set of a scheme, with the tenant's brand colour in place of the primary one. Asked again, it gives the very
+ * same record, so that all components share one style sheet.
+ */
 export function getThemeColors(scheme: string | null | undefined, brandColor?: string | null): ThemeColors {
-  const colors = scheme === 'dark' ? DARK_COLORS : LIGHT_COLORS
-  return brandColor ? { ...colors, PRIMARY: brandColor } : colors
+  const base = scheme === 'dark' ? DARK_COLORS : LIGHT_COLORS
+  if (!brandColor) return base
+  if (branded.base !== base || branded.colors.PRIMARY !== brandColor) {
+    branded = { base, colors: { ...base, PRIMARY: brandColor } }
+  }
+  return branded.colors
 }

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react'
+import { type ReactNode, type Ref, useState } from 'react'
 import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
 import { ClearButton } from '@/Components/LabelledField/ClearButton'
 import { createFrameStyles, LabelledField } from '@/Components/LabelledField/LabelledField'
@@ -35,17 +35,21 @@ export function AppTextInput({
   inputContainerStyle,
   inputStyle,
   autoCapitalize = 'none',
+  onFocus,
+  onBlur,
   testID,
   ...rest
 }: AppTextInputProps) {
   const colors = useColors()
   const styles = useStyles(createFrameStyles)
+  const [isFocused, setIsFocused] = useState(false)
   return (
     <LabelledField label={label} helper={helper} isError={error} style={containerStyle}>
       <View
         style={[
           styles.frame,
           disabled && [styles.disabled, { backgroundColor: colors.INPUT_DISABLED }],
+          isFocused && styles.focused,
           error && styles.error,
           inputContainerStyle,
         ]}
@@ -54,6 +58,14 @@ export function AppTextInput({
           ref={inputRef}
           accessibilityLabel={label || rest.placeholder}
           value={value}
+          onFocus={(event) => {
+            setIsFocused(true)
+            onFocus?.(event)
+          }}
+          onBlur={(event) => {
+            setIsFocused(false)
+            onBlur?.(event)
+          }}
           onChangeText={onChangeText}
           editable={!disabled}
           autoCapitalize={autoCapitalize}

@@ -59,6 +59,7 @@ export const createFrameStyles = (colors: ThemeColors) =>
       boxShadow: '0 5px 10px rgba(0, 0, 0, 0.05)',
     },
     disabled: { boxShadow: 'none', backgroundColor: `${colors.NEUTRAL}1A` },
+    focused: { borderColor: colors.PRIMARY },
     error: { borderColor: colors.DESTRUCTIVE },
     text: { fontSize: 14, lineHeight: 20, color: colors.FOREGROUND },
     placeholder: { fontSize: 14, lineHeight: 20, color: colors.MUTED_FOREGROUND },

@@ -1,0 +1,2 @@
+// Only a browser has a look of its own to mend.
+export {}
