@@ -4,6 +4,12 @@ import type { ViewProps } from 'react-native'
 // The screens below are shown to screen readers again first, and the choice made may have opened something else.
 const SETTLED_MS = 50
 
+// One sheet may open another and be gone when that closes; then what opened the first has the focus back.
+let openerOnScreen: HTMLElement | null = null
+
+const canHaveFocus = (element: HTMLElement | null) =>
+  !!element?.isConnected && element.checkVisibility() && !element.closest('[aria-hidden="true"], [inert]')
+
 /**
  * Properties of a dialog's frame: the keyboard's focus moves into the dialog, Escape closes it, and what opened it has
  * the focus back once it closes, unless it is hidden by then or the user is already somewhere else.
@@ -15,18 +21,13 @@ export function useDialogFocus(isOpen: boolean, label: string | undefined, onReq
   useEffect(() => {
     if (!isOpen) return
     const opener = document.activeElement instanceof HTMLElement ? document.activeElement : null
+    if (!opener?.closest('[data-sheet]')) openerOnScreen = opener
     opener?.blur()
     return () => {
       setTimeout(() => {
         const focused = document.activeElement as HTMLElement | null
         const isFree = !focused || focused.tabIndex < 0 || !!focused.closest('[data-sheet]')
-        if (
-          isFree &&
-          opener?.isConnected &&
-          opener.checkVisibility() &&
-          !opener.closest('[aria-hidden="true"], [inert]')
-        )
-          opener.focus({ preventScroll: true })
+        if (isFree) [opener, openerOnScreen].find(canHaveFocus)?.focus({ preventScroll: true })
       }, SETTLED_MS)
     }
   }, [isOpen])
