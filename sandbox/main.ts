@@ -8,12 +8,24 @@ const columns = (rows: string[][]) => {
   return rows.map((row) => `  ${row.map((text, i) => text.padEnd(widths[i]!)).join('  ')}`.trimEnd()).join('\n')
 }
 
+type PortError = NodeJS.ErrnoException & { port?: number }
+
+const port = Number(SANDBOX_PORT || 8790)
+const start = (localPorts: boolean) => startSandbox({ port, host: SANDBOX_HOST || undefined, localPorts })
+
+async function startWithLocalPorts() {
+  try {
+    return await start(true)
+  } catch (error) {
+    const { code, port: taken } = error as PortError
+    if (code !== 'EADDRINUSE' || taken === port) throw error
+    console.log(`Port ${taken} is in use, so the app's environment "local" is not served; all others are.`)
+    return start(false)
+  }
+}
+
 async function main() {
-  const sandbox = await startSandbox({
-    port: SANDBOX_PORT ? Number(SANDBOX_PORT) : undefined,
-    host: SANDBOX_HOST || undefined,
-    localPorts: SANDBOX_LOCAL_PORTS !== 'off',
-  })
+  const sandbox = await (SANDBOX_LOCAL_PORTS === 'off' ? start(false) : startWithLocalPorts())
   console.log(`
 Pellumo Inventory runs at ${sandbox.url}
 The page shows the app beside a bench for scanner, reader and printers; ${sandbox.url}/app/ is the app alone.
@@ -31,12 +43,8 @@ Ctrl+C stops it.`)
   process.once('SIGTERM', stop)
 }
 
-main().catch((error: NodeJS.ErrnoException & { port?: number }) => {
+main().catch((error: PortError) => {
   const isTaken = error.code === 'EADDRINUSE'
-  if (isTaken) {
-    const isGateway = error.port === Number(SANDBOX_PORT || 8790)
-    const way = isGateway ? 'SANDBOX_PORT names another' : 'SANDBOX_LOCAL_PORTS=off does without it'
-    console.error(`Port ${error.port} is in use: stop what runs there, or ${way}.`)
-  } else console.error(error)
+  console.error(isTaken ? `Port ${port} is in use: stop what runs there, or name another in SANDBOX_PORT.` : error)
   process.exit(1)
 })

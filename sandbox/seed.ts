@@ -45,15 +45,15 @@ export function seed(now: number): { data: Data; accounts: Account[] } {
 }
 
 const RIGHTS: Record<string, string> = {
-  'user-ana': 'may do everything',
-  'user-ben': 'may look, not write',
-  'user-vera': 'links tags to devices',
+  'user-ana': 'all rights',
+  'user-ben': 'read only',
+  'user-vera': 'links tags',
 }
 
 /** Who can sign in, with a word on each. */
 export const accountsToUse = accounts.map(({ userId, company, password }) => {
   const { email, firstName } = users.find(({ _id }) => _id === userId)!
-  return { company, email, password, what: `${firstName}, ${RIGHTS[userId]}` }
+  return { company, email, password, what: `${firstName} (${RIGHTS[userId]})` }
 })
 
 /** Codes worth scanning, with a word on each. */

@@ -142,22 +142,13 @@ const tellPermissions = () => {
 }
 byId('permissions').addEventListener('change', ({ target }) => hardware()?.permission(target.value, target.checked))
 
+// Pressed once it stays down, so that tags can be read meanwhile.
 const trigger = byId('trigger')
-let isHeld = false
-const hold = (isDown) => {
-  if (isDown === isHeld) return
-  isHeld = isDown
-  trigger.textContent = isDown ? 'Reading: let go to stop' : 'Hold the trigger'
-  hardware()?.trigger(isDown ? 'down' : 'up')
-}
-trigger.addEventListener('pointerdown', (event) => {
-  trigger.setPointerCapture(event.pointerId)
-  hold(true)
+const isDown = () => trigger.getAttribute('aria-pressed') === 'true'
+trigger.addEventListener('click', () => {
+  trigger.setAttribute('aria-pressed', !isDown())
+  hardware()?.trigger(isDown() ? 'down' : 'up')
 })
-for (const name of ['pointerup', 'pointercancel', 'blur']) trigger.addEventListener(name, () => hold(false))
-const isPressKey = ({ key }) => key === ' ' || key === 'Enter'
-trigger.addEventListener('keydown', (event) => isPressKey(event) && hold(true))
-trigger.addEventListener('keyup', (event) => isPressKey(event) && hold(false))
 
 /** Where the next burst goes on, for each kind of tags. */
 const next = {}
@@ -192,8 +183,15 @@ byId('distance').addEventListener('input', ({ target }) => {
   hardware()?.distance(Number(target.value))
 })
 
-function describeReader() {
+function showReader() {
   const reader = hardware()?.reader()
+  byId('reader-controls').disabled = !reader?.connected
+  byId('distance').disabled = !reader?.locating
+  if (!reader?.connected) trigger.setAttribute('aria-pressed', false)
+  byId('reader-state').textContent = describe(reader)
+}
+
+function describe(reader) {
   if (!reader) return 'The app has not started.'
   if (!reader.connected) return 'Not connected. Connect it in the app: menu at the top right, RFID devices.'
   const doing = reader.locating ? `locating ${reader.target}` : reader.reading ? 'reading' : 'idle'
@@ -212,6 +210,13 @@ byId('network').addEventListener('change', async ({ target }) => {
   await ask('replies', 'DELETE')
   if (target.value) await ask('replies', 'POST', { path: '*', times: 0, ...NETWORK[target.value] })
 })
+
+/** The back end may still be as it was set before this page was loaded. */
+async function showNetwork() {
+  const planned = (await ask('replies')).find(({ path, times }) => path === '*' && times === 0) ?? {}
+  const isInForce = ([, reply]) => Object.entries(reply).every(([name, value]) => planned[name] === value)
+  byId('network').value = Object.entries(NETWORK).find(isInForce)?.[0] ?? ''
+}
 
 byId('clear').addEventListener('click', () => ask('requests', 'DELETE'))
 byId('reset').addEventListener('click', async () => {
@@ -254,7 +259,7 @@ function printedRow({ printer, zpl }) {
 
 async function refresh() {
   if (document.hidden) return
-  byId('reader-state').textContent = describeReader()
+  showReader()
   const notification = hardware()?.notification()
   byId('notification').hidden = !notification
   byId('notification').textContent = notification ?? ''
@@ -275,6 +280,7 @@ app.addEventListener('load', () => {
 })
 
 showStart()
+showNetwork()
 openApp()
 refresh()
 setInterval(() => refresh().catch(() => {}), 1000)
