@@ -51,3 +51,10 @@ jest.mock('react-native/Libraries/PermissionsAndroid/PermissionsAndroid', () => 
   __esModule: true,
   default: { request: async () => 'granted' },
 }))
+
+// Harmless here: the navigation state is never saved, a drawer entry may share its name with its first screen, and
+// the drawer's package still reads a deprecated module.
+const { warn } = console
+console.warn = (...texts) => {
+  if (!/Non-serializable values were found|screens with the same name nested|InteractionManager/.test(texts[0])) warn(...texts)
+}

@@ -19,8 +19,16 @@ import { fieldSections } from './fieldSections'
 import { frameSections } from './frameSections'
 import { listSections } from './listSections'
 import { photoSections } from './photoSections'
+import { scanKitSections } from './scanKitSections'
 
-const sections: Section[] = [...frameSections, ...fieldSections, ...listSections, ...photoSections, ...dialogSections]
+const sections: Section[] = [
+  ...frameSections,
+  ...fieldSections,
+  ...listSections,
+  ...photoSections,
+  ...scanKitSections,
+  ...dialogSections,
+]
 
 const widths = { Window: undefined, Phone: 360, Tablet: 900 }
 type Width = keyof typeof widths

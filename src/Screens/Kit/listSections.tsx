@@ -10,6 +10,7 @@ import { VariantItem } from '@/Components/VariantItem/VariantItem'
 import type { Variant } from '@/constants'
 import { NamedColors, NamedFonts } from '@/theme'
 import { Case, type Section } from './Case'
+import { headers } from './messages'
 
 interface Row {
   _id: string
@@ -75,12 +76,6 @@ const filters = [
   { name: '0', label: 'Status: Pending' },
   { name: '1', label: 'Status: Processing' },
 ]
-const headers = {
-  field: { id: 'inventory.order', defaultMessage: 'Orders' },
-  by: { id: 'inventory.order.sortBy', defaultMessage: '(by {sortBy})' },
-  metric: { id: 'inventory.orders.status', defaultMessage: 'Status' },
-}
-
 /** Query bar, column header and list as the order lists put them together. */
 function QueriedList() {
   const [search, setSearch] = useState('')

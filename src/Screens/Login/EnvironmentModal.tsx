@@ -1,4 +1,4 @@
-import { Modal, Pressable, View } from 'react-native'
+import { KeyboardAvoidingView, Modal, Pressable, View } from 'react-native'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
 import { type EnvironmentSwitch, OFFERED_ENVIRONMENTS } from '@/Components/EnvironmentSwitch/useEnvironmentSwitch'
 import { StyledText } from '@/Components/StyledText/StyledText'
@@ -25,7 +25,7 @@ export function EnvironmentModal({ environments }: { environments: EnvironmentSw
   )
   return (
     <Modal transparent animationType="fade" visible={isOpen} onRequestClose={close}>
-      <View style={styles.backdrop}>
+      <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
         <View style={styles.card}>
           <StyledText variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} accessibilityRole="header">
             Select Environment
@@ -48,7 +48,7 @@ export function EnvironmentModal({ environments }: { environments: EnvironmentSw
           )}
           {option('', 'Close', close)}
         </View>
-      </View>
+      </KeyboardAvoidingView>
     </Modal>
   )
 }

@@ -99,8 +99,8 @@ export function Login() {
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={isPasswordShown ? 'Hide password' : 'Show password'}
+              hitSlop={12}
               onPress={() => setIsPasswordShown(!isPasswordShown)}
-              style={styles.eye}
             >
               <Icon name={isPasswordShown ? 'eye-off' : 'eye'} size={20} color={colors.MUTED_FOREGROUND} />
             </Pressable>

@@ -22,7 +22,6 @@ export const createStyles = (colors: ThemeColors) =>
       borderRadius: RADIUS.MD,
       backgroundColor: colors.MUTED,
     },
-    eye: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
     forgot: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center' },
     submit: {
       minHeight: 52,
