@@ -26,6 +26,15 @@ import type {
 } from '../src/constants/records'
 import type { Booking } from './stock'
 
+/** The locations that always exist. */
+export const DEFAULT_LOCATION = 'default'
+export const WRITE_OFF_LOCATION = 'LOC-WRITE-OFF'
+
+export interface Picture {
+  type: string
+  content: Buffer
+}
+
 /** An item as it is kept: quantity, places, parent and children are worked out from the stock when it is read. */
 export type Item = Partial<InventoryRecord> & {
   _id: string

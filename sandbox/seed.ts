@@ -1,4 +1,6 @@
-import type { Data } from './data'
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Data, Item, Picture } from './data'
 import { dayFrom, elementString, gtin, hibc } from './seed/codes'
 import {
   type Account,
@@ -26,8 +28,22 @@ const NOTHING_YET = {
   meals: [],
 }
 
+const PICTURES = join(__dirname, 'seed/pictures')
+
+/** Gives items the photo that is named after their product code; returns the photos by item id. */
+function addPhotos(items: Item[]): Map<string, Picture> {
+  const photos = new Map<string, Picture>()
+  for (const name of readdirSync(PICTURES)) {
+    const item = items.find(({ sku }) => `${sku}.png` === name)
+    if (!item) continue
+    item.photo = { url: `/inventory/photo/${item._id}` }
+    photos.set(item._id, { type: 'image/png', content: readFileSync(join(PICTURES, name)) })
+  }
+  return photos
+}
+
 /** The warehouse at its start. Dates are counted from the day it is opened. */
-export function seed(now: number): { data: Data; accounts: Account[] } {
+export function seed(now: number): { data: Data; accounts: Account[]; pictures: Map<string, Picture> } {
   const configuration = {
     users,
     tenantNames,
@@ -40,8 +56,9 @@ export function seed(now: number): { data: Data; accounts: Account[] } {
     templates,
   }
   const inStock = stock(now)
+  const pictures = addPhotos(inStock.items)
   const data: Data = { ...configuration, locations, ...inStock, ...NOTHING_YET, ...orders(now, inStock.items) }
-  return structuredClone({ data, accounts })
+  return { ...structuredClone({ data, accounts }), pictures }
 }
 
 const RIGHTS: Record<string, string> = {

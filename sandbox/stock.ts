@@ -1,11 +1,8 @@
 import type { Gs1Fields } from '../src/constants/records'
-import type { Data, Item, StockVariant } from './data'
+import { type Data, DEFAULT_LOCATION, type Item, type StockVariant } from './data'
 import { isoDay, readDay } from './dates'
 import { type Call, Refusal, refuse } from './router'
 import { newId } from './world'
-
-export const DEFAULT_LOCATION = 'default'
-export const WRITE_OFF_LOCATION = 'LOC-WRITE-OFF'
 
 const IDENTITIES = ['serialNumber', 'tid', 'epc'] as const
 const DATES = ['productionDate', 'expirationDate', 'expirationDateTime', 'cookDate']

@@ -1,12 +1,7 @@
 import { randomBytes } from 'node:crypto'
-import type { Data } from './data'
+import type { Data, Picture } from './data'
 import type { Reply } from './router'
 import { type Account, seed } from './seed'
-
-export interface Picture {
-  type: string
-  content: Buffer
-}
 
 /** Everything the sandbox remembers. A reset makes a new one. */
 export interface World {
@@ -14,7 +9,7 @@ export interface World {
   accounts: Account[]
   /** Session token to user id. */
   sessions: Map<string, string>
-  /** Path under the inventory service, or storage key, to the picture kept there. */
+  /** Item id, or the key of a history picture or signature, to the picture. */
   pictures: Map<string, Picture>
   /** Idempotency key to the reply that its request was given, once it was booked. */
   replies: Map<string, Reply>
@@ -28,12 +23,12 @@ export interface World {
 }
 
 export function createWorld(now: World['now'], sendLive: World['sendLive']): World {
-  const { data, accounts } = seed(now())
+  const { data, accounts, pictures } = seed(now())
   return {
     data,
     accounts,
     sessions: new Map(),
-    pictures: new Map(),
+    pictures,
     replies: new Map(),
     running: new Set(),
     operations: new Map(),

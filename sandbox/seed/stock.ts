@@ -1,6 +1,13 @@
 import type { Gs1Fields } from '../../src/constants/records'
-import type { Item, StockVariant, StoredHistory, StoredKit, StoredLocation } from '../data'
-import { DEFAULT_LOCATION, WRITE_OFF_LOCATION } from '../stock'
+import {
+  DEFAULT_LOCATION,
+  type Item,
+  type StockVariant,
+  type StoredHistory,
+  type StoredKit,
+  type StoredLocation,
+  WRITE_OFF_LOCATION,
+} from '../data'
 import { dayFrom, gtin, sgtin96, textEpc, tidOf } from './codes'
 import { labels } from './configuration'
 

@@ -28,7 +28,12 @@ export function addHistoryPicture(call: Call, itemId: string, type: 'photo' | 's
 export const pictureRoutes = [
   route('GET inventory/photo/{id}', (call) => showPicture(call, call.params.id)),
   route(`GET ${PICTURE}{key}`, (call) => showPicture(call, call.params.key)),
-  route('GET public/get-image', (call) => showPicture(call, call.query.storageKey ?? ''), 'open'),
+  // Open to everybody, so it shows nothing but signatures.
+  route(
+    'GET public/get-image',
+    (call) => showPicture(call, /^signature-/.test(call.query.storageKey ?? '') ? call.query.storageKey! : ''),
+    'open',
+  ),
 
   route('POST inventory/photo/{id}', (call) => {
     const item = itemById(call.data, call.params.id)

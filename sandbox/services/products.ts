@@ -4,12 +4,11 @@ import type {
   ProductLocationCount,
   ProductLocationInfo,
 } from '../../src/constants/records'
-import type { Data, Item, StockVariant } from '../data'
+import { type Data, DEFAULT_LOCATION, type Item, type StockVariant } from '../data'
 import { filterRows, pagedData, parseFilters } from '../lists'
 import { itemRecord, itemRecords, variantRecord } from '../records'
 import { type Call, known, need, Reply, refuse, route } from '../router'
 import {
-  DEFAULT_LOCATION,
   findUnit,
   fittingVariants,
   gs1Fields,
