@@ -1,0 +1,42 @@
+/** @jest-environment node */
+import { decodeEpc } from '@/scanning/codes/decodeEpc'
+import { parseEpc } from '@/scanning/codes/parseEpc'
+import { parseGTIN } from '@/scanning/codes/parseGTIN'
+import { parseHibc } from '@/scanning/codes/parseHibc'
+import { codesToScan, seed } from './seed'
+
+const now = Date.parse('2027-03-01T09:00:00.000Z')
+const { data } = seed(now)
+const codes = codesToScan(now).map(({ code }) => code)
+
+test('the app reads the printed codes as units in stock', () => {
+  const read = [parseGTIN(codes[1]!), parseHibc(codes[2]!), parseGTIN(codes[3]!)]
+  for (const { inventoryId, batchNumber, serialNumber } of read as ReturnType<typeof parseGTIN>[]) {
+    const item = data.items.find(({ tag }) => tag === inventoryId)
+    const unit = data.variants.find(
+      (one) =>
+        one.inventoryId === item?._id &&
+        (batchNumber ? one.batchNumber === batchNumber : one.serialNumber === serialNumber),
+    )
+    expect(unit).toBeDefined()
+  }
+})
+
+test('the app reads the tags as the items that bear them', () => {
+  jest.spyOn(console, 'log').mockImplementation() // it tells of each tag that follows no standard
+  const tagged = data.variants.filter(({ epc }) => epc)
+  const tagOf = new Map(data.items.map(({ _id, tag }) => [_id, tag]))
+  const read = tagged.map(({ epc, tid }) => parseEpc({ data: epc!, tid }, { isGs1: true } as never).inventoryId)
+  expect(read).toEqual(tagged.map(({ inventoryId }) => tagOf.get(inventoryId)))
+  const top = tagged.at(-1)!
+  expect(top.epc).toBe(decodeEpc(tagOf.get(top.inventoryId)!, top.serialNumber!, 0, 5))
+  expect(new Set(tagged.map(({ tid }) => tid)).size).toBe(tagged.length)
+})
+
+test('ids are unique, and everything that lies somewhere lies at a known place', () => {
+  for (const rows of [data.items, data.variants, data.locations, data.fields]) {
+    expect(new Set(rows.map(({ _id }) => _id)).size).toBe(rows.length)
+  }
+  const places = data.locations.map(({ name }) => name)
+  expect(data.variants.filter(({ locationName }) => !places.includes(locationName))).toEqual([])
+})
