@@ -1,7 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import {
   FlatList,
-  Keyboard,
   Modal,
   Pressable,
   type StyleProp,
@@ -13,6 +12,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { useKeyboardState } from 'react-native-keyboard-controller'
 import { Icon } from '@/Components/Icon/Icon'
 import { placeMenu } from './placeMenu'
 
@@ -163,7 +163,7 @@ function Menu({
   close,
 }: MenuProps) {
   const window = useWindowDimensions()
-  const keyboardHeight = useKeyboardHeight()
+  const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
   const [height, setHeight] = useState<number>()
   const [text, setText] = useState('')
   const found = text ? options.filter((option) => simplify(labelOf(option)).includes(simplify(text))) : options
@@ -219,19 +219,6 @@ function Menu({
       </View>
     </View>
   )
-}
-
-function useKeyboardHeight() {
-  const [height, setHeight] = useState(0)
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', (event) => setHeight(event.endCoordinates.height))
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0))
-    return () => {
-      shown.remove()
-      hidden.remove()
-    }
-  }, [])
-  return height
 }
 
 const styles = StyleSheet.create({

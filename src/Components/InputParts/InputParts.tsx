@@ -22,7 +22,7 @@ const Input = ({ compact, disable, style, ...rest }: InputProps) => (
     style={[
       styles.input,
       compact && styles.inputCompact,
-      compact && !rest.multiline && { height: scale(20) },
+      compact && !rest.multiline && { minHeight: scale(20) },
       disable && { color: Gray },
       style,
     ]}
@@ -63,10 +63,9 @@ const styles = StyleSheet.create({
   input: {
     fontFamily: regular,
     fontSize: scale(22),
-    lineHeight: scale(20),
     color: Blue_1,
     paddingVertical: 0,
     paddingHorizontal: scale(19),
   },
-  inputCompact: { fontSize: scale(16), marginTop: scale(2) },
+  inputCompact: { fontSize: scale(16), lineHeight: scale(20), marginTop: scale(2) },
 })

@@ -12,7 +12,10 @@ type DrawRow<Row> = (row: { item: Row; index: number }) => ReactNode
 
 export interface ResultsProps<Row extends { _id: string }> {
   items: Row[]
-  /** Draws a row. Keep it the same function from draw to draw, so that only changed rows are drawn again. */
+  /**
+   * Draws a row. Keep it the same function from draw to draw, so that only changed rows are drawn again. Rows are reused
+   * while scrolling: a part with a state of its own, such as a swipe, needs the row's `_id` as its key.
+   */
   resultItem: DrawRow<Row>
   handleLoadMore?: () => void
   handleReload: () => void
@@ -45,8 +48,7 @@ export function Results<Row extends { _id: string }>({
   const isLocked = mirroredQuery === QueryTypes.SORT || mirroredQuery === QueryTypes.FILTER
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
-      // Rows are reused while scrolling. The key keeps what a row holds, such as an open swipe, from the next one.
-      <ResultRow key={item._id} item={item} index={index} draw={resultItem as DrawRow<unknown>} />
+      <ResultRow item={item} index={index} draw={resultItem as DrawRow<unknown>} />
     ),
     [resultItem],
   )
@@ -70,7 +72,8 @@ export function Results<Row extends { _id: string }>({
           data={items}
           keyExtractor={keyOf}
           renderItem={renderItem}
-          drawDistance={800}
+          // Less than this leaves blank strips when a slow device scrolls fast.
+          drawDistance={1600}
           maintainVisibleContentPosition={{ disabled: true }}
           onEndReached={handleLoadMore}
           onEndReachedThreshold={0.5}

@@ -57,7 +57,7 @@ export function SortModal({ isVisible, onRequestClose, handleSort, sortQuery, so
 }
 
 const styles = StyleSheet.create({
-  content: { padding: 16 },
+  content: { padding: 16, gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12 },
   label: { flex: 1, fontFamily: NamedFonts.regular, fontSize: 16, color: NamedColors.Gray },
   chosen: { fontFamily: NamedFonts.bold, color: NamedColors.Nav },

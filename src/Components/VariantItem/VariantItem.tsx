@@ -49,7 +49,7 @@ export const VariantItem = memo(function VariantItem({ variant, fields, selected
           •
         </StyledText>
         <Icon name="package-open" size={16} color={colors.MUTED_FOREGROUND} />
-        <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+        <StyledText type="sm" color={colors.MUTED_FOREGROUND} style={styles.units}>
           {formatMessage(messages.units, { count })}
         </StyledText>
         <View style={styles.space} />
@@ -112,6 +112,7 @@ const createStyles = (colors: ThemeColors) =>
     header: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1] + 2 },
     dot: { width: 6, height: 6, borderRadius: 3 },
     location: { flexShrink: 1 },
+    units: { flexShrink: 0 },
     space: { flexGrow: 1 },
     badge: {
       flexDirection: 'row',

@@ -70,8 +70,11 @@ const readSentDay = (value: unknown) => {
   return day && toLocalDate(day)
 }
 
+/** A date to show: as `parseScannedDate` reads it, with the services' calendar days kept as they are. */
+export const readDate = (value: unknown) => readSentDay(value) ?? parseScannedDate(value)
+
 export function formatTimestamp(value: unknown): string {
-  const time = readSentDay(value) ?? parseScannedDate(value)
+  const time = readDate(value)
   if (!time) return isMissing(value) ? NOTHING : String(value)
   const day = `${time.getDate()} ${MONTHS[time.getMonth()]} ${time.getFullYear()}`
   const clock = [time.getHours(), time.getMinutes(), time.getSeconds()]
@@ -79,7 +82,7 @@ export function formatTimestamp(value: unknown): string {
 }
 
 export function formatExpirationDate(value: unknown): string {
-  const day = readSentDay(value) ?? parseScannedDate(value)
+  const day = readDate(value)
   if (!day) return isMissing(value) ? NOTHING : String(value)
   return `${twoDigits(day.getDate())}/${twoDigits(day.getMonth() + 1)}/${day.getFullYear()}`
 }
