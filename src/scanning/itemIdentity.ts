@@ -31,6 +31,12 @@ export function isSameItemCheck(entry: { tag: string; items: Fields[] }, tag: st
   return areEqual(fields, unit, IDENTITY_MEMBERS)
 }
 
+/** The same text for every tag and fields that `isSameItemCheck` takes for one another: the key of a look-up table. */
+export const getIdentityKey = (tag: string, fields: Fields) =>
+  JSON.stringify(
+    hasSerial(fields) ? [tag, fields.serialNumber] : [tag, ...IDENTITY_MEMBERS.map((member) => fields[member])],
+  )
+
 /** Whether two units are of one variant. Batch and trading information count only when the other unit has them. */
 export function isSameVariantCheck(
   tag: string,

@@ -35,11 +35,16 @@ export async function getAvailableDevices({ showPermissionError = false } = {}):
 /** Whether a reader is connected and still answers. */
 export const isReaderWorking = async () => (await PellumoRFID.isRFIDConnected()) && (await PellumoRFID.isRFIDAlive())
 
+let configRead: Promise<unknown> = Promise.resolve()
+
+/** Settles once the store knows the power range of a reader that was just connected, or could not be told. */
+export const readerConfigSettled = () => configRead
+
 /** Connects a reader and its barcode engine, and records it as the connected one. Throws when either fails. */
 export async function connectReader({ name, isBarcodeAvailable }: RfidDevice, mode: ReaderMode) {
   await PellumoRFID.connect(name, mode)
   if (isBarcodeAvailable) await ReaderBarcodeBridge.connect(name)
-  void store.dispatch(getReaderConfig())
+  configRead = store.dispatch(getReaderConfig())
   store.dispatch(onConnectDevice(name))
 }
 

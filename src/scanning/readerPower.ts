@@ -1,5 +1,6 @@
 import { store } from '@/store'
-import { readerConfigSettled, setCurrentPower } from '@/store/rfid'
+import { setCurrentPower } from '@/store/rfid'
+import { readerConfigSettled } from './readerDevices'
 import { PellumoRFID } from './rfidScanner'
 
 /** Gives the reader the power that the user chose for a process; `key` is a process name. Never fails. */

@@ -7,7 +7,7 @@ import { type RootState, store } from '@/store'
 import { onConnectDevice, rfidInitialState, updateDevices, updatePowerSettings } from '@/store/rfid'
 import { renderScreen, setState } from '@/testing/renderScreen'
 import { useExternalBarcodeScanner, useIntentBarcodeScanner } from './barcodeInput'
-import { getAvailableDevices } from './readerDevices'
+import { connectReader, getAvailableDevices } from './readerDevices'
 import { adjustRFIDPower } from './readerPower'
 import { useRfidScanner } from './rfidScanner'
 
@@ -75,6 +75,13 @@ describe('reader power', () => {
     expect(reader.setPower).toHaveBeenCalledWith(power)
     expect(toasts).toEqual([message])
     expect(store.getState().rfid.currentPower).toBe(power)
+  })
+
+  test('follows the range of the reader that was just connected', async () => {
+    withRfid({ readerConfig: { power: { min: 0, max: 100 }, currentPower: [] } })
+    await connectReader(READER, 'epc')
+    await adjustRFIDPower('search')
+    expect(reader.setPower.mock.calls).toEqual([[270]])
   })
 
   test('stays as it is without a known range, without a reader, and when the reader refuses', async () => {

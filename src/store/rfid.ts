@@ -41,17 +41,10 @@ export const rfidInitialState: RfidState = {
   powerSettings: initialPowerSettings,
 }
 
-let configRead: Promise<unknown> = Promise.resolve()
-
-/** Settles once the power range of a reader that was just connected is known, or could not be read. */
-export const readerConfigSettled = () => configRead
-
 /** Reads the connected reader's power range. */
 export const getReaderConfig = createAsyncThunk('rfid/getReaderConfig', async () => {
-  const reading = PellumoRFID.getReaderConfig()
-  configRead = reading.catch(() => {})
   try {
-    return await reading
+    return await PellumoRFID.getReaderConfig()
   } catch (error) {
     console.error('[getReaderConfig]', error)
     throw error
