@@ -135,6 +135,8 @@ export async function startSandbox({
         sendError(response, error)
       }
     })
+    // A connection that closes just when the app uses it again would look like a lost request.
+    server.keepAliveTimeout = 600_000
     server.on('upgrade', openSocket)
     await new Promise<void>((resolve, reject) => {
       server.once('error', reject)

@@ -31,6 +31,8 @@ export type UnitFields = Record<string, unknown>
 export interface Booking {
   variantId: string
   change: number
+  /** Where the variant lay when it was booked. */
+  place: string
   /** Where the variant lay before, when it was moved. */
   cameFrom?: string
 }
@@ -161,7 +163,7 @@ export function putIn(desk: Desk, { item, location, quantity, fields = {} }: Put
   const before = { quantity: variant.quantity, place: variant.locationName, isActive: isActive(variant) }
   Object.assign(variant, fields, { locationName: place, variantStatus: 'ACTIVE' })
   variant.quantity = isUnit ? before.quantity || 1 : before.quantity + amount
-  const booking: Booking = { variantId: variant._id, change: variant.quantity - before.quantity }
+  const booking: Booking = { variantId: variant._id, change: variant.quantity - before.quantity, place }
   if (before.place !== place) booking.cameFrom = before.place
   if (booking.change > 0) touch(desk, variant, 'goods-in', `${booking.change} put in at ${place}`)
   else if (booking.cameFrom) touch(desk, variant, 'event', `Moved from ${before.place} to ${place}`)
@@ -196,7 +198,7 @@ export function takeOut(desk: Desk, { item, location, quantity, variantId, field
     variant.quantity -= part
     if (variant.quantity === 0) variant.variantStatus = 'ARCHIVED'
     touch(desk, variant, 'goods-out', `${part} taken out of ${variant.locationName}`)
-    taken.push({ variant, booking: { variantId: variant._id, change: -part } })
+    taken.push({ variant, booking: { variantId: variant._id, change: -part, place: variant.locationName } })
   }
   return taken
 }
@@ -213,14 +215,19 @@ export function move(desk: Desk, { to, ...from }: TakeOut & { to: string }) {
   })
 }
 
-/** Takes bookings back, the latest first. What has left the stock since then cannot come back. */
+/** Takes bookings back, the latest first; refused for goods that have been booked on since then. */
 export function takeBack(desk: Desk, bookings: Booking[]) {
-  for (const { variantId, change, cameFrom } of [...bookings].reverse()) {
+  for (const { variantId, change, place, cameFrom } of [...bookings].reverse()) {
     const variant = desk.data.variants.find(({ _id }) => _id === variantId)
-    if (!variant || variant.quantity < change) throw refuse('The goods have left this place since')
-    variant.quantity -= change
-    if (cameFrom) variant.locationName = cameFrom
-    variant.variantStatus = variant.quantity > 0 ? 'ACTIVE' : 'ARCHIVED'
+    const item = desk.data.items.find(({ _id }) => _id === variant?.inventoryId)
+    const quantity = (variant?.quantity ?? 0) - change
+    const isTwice = item && variant && isOneOfAKind(item, variant) && quantity > 1
+    if (!variant || variant.locationName !== place || quantity < 0 || isTwice) {
+      throw refuse('The goods have been booked elsewhere since')
+    }
+    variant.quantity = quantity
+    variant.locationName = cameFrom ?? place
+    variant.variantStatus = quantity > 0 ? 'ACTIVE' : 'ARCHIVED'
     touch(desk, variant, 'event', `Booking taken back at ${variant.locationName}`)
   }
 }

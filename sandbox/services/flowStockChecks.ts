@@ -87,7 +87,7 @@ function readCount({ data }: Call, jobId: string, counted: FlowStockCheckSubmitI
     tag: item?.tag ?? productBarCode,
     inventoryId: item?._id,
     productId: variant?._id,
-    quantity: Number(product.quantity) || 1,
+    quantity: Number(product.quantity ?? 1),
     fromLocationBarCode: variant?.locationName,
     toLocationBarCode: locationBarCode,
     productDetails: fields,
@@ -98,8 +98,8 @@ function readCount({ data }: Call, jobId: string, counted: FlowStockCheckSubmitI
 function placeCount(call: Call, settings: Flow['settings'], entry: StoredStockCheckEntry) {
   const { data } = call
   const item = data.items.find(({ _id }) => _id === entry.inventoryId)
-  if (!item) return
   const { quantity, toLocationBarCode: to, productDetails } = entry
+  if (!item || !(quantity > 0)) return
   const fields = unitFields(data, productDetails)
   const same = data.variants.filter((one) => one.inventoryId === item._id)
   const archived = same.find(({ _id, variantStatus }) => _id === entry.productId && variantStatus === 'ARCHIVED')

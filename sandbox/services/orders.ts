@@ -2,7 +2,7 @@ import type { CustomerOrderItem, OrderItemScanEntry } from '../../src/constants/
 import type { Data, Item, StoredOrder } from '../data'
 import { filterRows, pagedData, parseFilters } from '../lists'
 import { type Call, known, need, refuse, route } from '../router'
-import { type Booking, fittingVariants, ShortOfStock, takeBack, takeOut } from '../stock'
+import { type Booking, ensureLocation, fittingVariants, ShortOfStock, takeBack, takeOut } from '../stock'
 import { isoNow, newId } from '../world'
 import { custodyDetails, fulfillCustodyOrder, recordCustody } from './custody'
 import { findItem } from './items'
@@ -29,6 +29,13 @@ function lineChanged({ sendLive, ...call }: Call, order: StoredOrder, line: Cust
 const itemOfLine = (data: Data, line: CustomerOrderItem): Item | undefined =>
   findItem(data, line.tag ?? line.kitCode) ??
   data.items.find(({ sku }) => sku !== undefined && (sku === line.productCode || sku === line.kitCode))
+
+/** A line with the places where its item lies. */
+function shownLine(data: Data, line: CustomerOrderItem): CustomerOrderItem {
+  const item = itemOfLine(data, line)
+  const places = new Set(item && fittingVariants(data, item).map(({ locationName }) => locationName))
+  return { ...line, locations: [...places].map((name) => ensureLocation(data, name)) }
+}
 
 function pick(call: Call<'id'>, order: StoredOrder) {
   const { data, user, params, body } = call
@@ -131,14 +138,18 @@ export const orderRoutes = [
     },
     'cookie',
   ),
-  route('GET order/order/{orderId}', ({ data, params }) => orderById(data, params.orderId).lines),
+  route('GET order/order/{orderId}', ({ data, params }) =>
+    orderById(data, params.orderId).lines.map((line) => shownLine(data, line)),
+  ),
   route('GET order/order/{orderId}/tag/{tag}', ({ data, params }) => {
     const { lines } = orderById(data, params.orderId)
     const item = findItem(data, params.tag)
     const line = lines.find(({ tag, productCode, kitCode }) =>
       [tag, productCode, kitCode].some((code) => code && (code === params.tag || code === item?.sku)),
     )
-    return line ? { success: true, data: line } : { success: false, message: 'Item is not on this order' }
+    return line
+      ? { success: true, data: shownLine(data, line) }
+      : { success: false, message: 'Item is not on this order' }
   }),
 
   route('POST order/order/add/v2/{orderId}/{id}', (call) => {

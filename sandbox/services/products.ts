@@ -9,7 +9,6 @@ import { filterRows, pagedData, parseFilters } from '../lists'
 import { itemRecord, itemRecords, variantRecord } from '../records'
 import { type Call, known, need, Reply, refuse, route } from '../router'
 import {
-  findUnit,
   fittingVariants,
   gs1Fields,
   putIn,
@@ -30,10 +29,12 @@ function bringIn(call: Call) {
   const { data, body } = call
   const item = itemById(data, body.inventoryId)
   const fields = unitFields(data, body)
-  const unit = fields.serialNumber ? findUnit(data, item, { serialNumber: fields.serialNumber }) : undefined
-  if (unit?.variantStatus === 'ACTIVE') return `Serial number ${fields.serialNumber} is already in stock`
+  const { serialNumber } = fields
+  if (serialNumber && fittingVariants(data, item, { serialNumber }).length) {
+    return `Serial number ${serialNumber} is already in stock`
+  }
   putIn(call, { item, location: locationNameOf(data, body.locationId), quantity: body.quantity ?? 1, fields })
-  if (body.kitForController && item.isKit) ensureKit(data, item, String(fields.serialNumber ?? ''))
+  if (body.kitForController && item.isKit) ensureKit(data, item, String(serialNumber ?? ''))
   return quantityOf(data, item)
 }
 
