@@ -42,6 +42,7 @@ export function send(response: ServerResponse, result: unknown, moreHeaders: Rec
 export function sendError(response: ServerResponse, error: unknown) {
   if (response.headersSent || response.destroyed) return
   if (error instanceof Refusal) return send(response, new Reply(error.status, error.message))
+  if (error instanceof URIError) return send(response, new Reply(400, 'The address is malformed'))
   console.error(error)
   send(response, new Reply(500, `Server error: ${error}`))
 }
