@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { parse, TYPE } from '@formatjs/icu-messageformat-parser'
 import type { MessageDescriptor } from 'react-intl'
-import { catalogs, SUPPORTED_LOCALES } from '.'
+import { catalogs, globalIntl, intlLocaleOf, SUPPORTED_LOCALES, updateIntlLocale } from '.'
 
 const src = join(__dirname, '..')
 const sources = readdirSync(src, { recursive: true, encoding: 'utf8' }).filter(
@@ -56,4 +56,22 @@ test('messages stand in message modules, where the test above finds them', () =>
     (file) => !isMessageModule(file) && /\bdefaultMessage: ?['"`]/.test(readFileSync(join(src, file), 'utf8')),
   )
   expect(elsewhere).toEqual([])
+})
+
+test.each([
+  ['en', 1234, '1,234 entries'],
+  ['en', 1, '1 entry'],
+  ['es', 12345, '12.345 entradas'],
+  ['de', 1234, '1,234 entries'],
+])('in "%s", %d reads %s', (code, total, text) => {
+  const { formatMessage } = globalIntl
+  updateIntlLocale(code, intlLocaleOf(code))
+  expect(globalIntl.formatMessage({ id: 'itemDetails.history.total' }, { total })).toBe(text)
+  updateIntlLocale('en', intlLocaleOf('en'))
+  expect(formatMessage({ id: 'none', defaultMessage: 'As {it} is' }, { it: 'it' })).toBe('As it is')
+})
+
+test('an apostrophe is an ordinary character', () => {
+  const text = globalIntl.formatMessage({ id: 'variantsSummarySheet.moveQuantityError' }, { quantity: 5 })
+  expect(text).toBe("Move quantity can't be greater than 5")
 })

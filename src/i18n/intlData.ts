@@ -1,4 +1,5 @@
-// Android's engine formats numbers by itself, but knows no plural rules.
+// Android's engine formats numbers by itself, but knows neither locales nor plural rules.
+import '@formatjs/intl-locale/polyfill.js'
 import '@formatjs/intl-pluralrules/polyfill.js'
 import '@formatjs/intl-pluralrules/locale-data/ca.js'
 import '@formatjs/intl-pluralrules/locale-data/en.js'

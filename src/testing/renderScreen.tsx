@@ -10,8 +10,11 @@ import { ConfirmProvider } from '@/Components/useConfirm'
 import { catalogs, DEFAULT_INTL_LOCALE } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { Routes } from '@/navigation/routes'
-import { type RootState, store } from '@/store'
+import { persistor, type RootState, store } from '@/store'
 import { restoreSlices, rootReducer } from '@/store/rootReducer'
+
+// The store saves itself a moment after a change; the test run need not wait for that.
+afterAll(() => persistor?.flush())
 
 /** Parts of slices; the rest stays as it is at the first start. */
 export type StateParts = { [Slice in keyof RootState]?: Partial<RootState[Slice]> }

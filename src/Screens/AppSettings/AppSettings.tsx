@@ -6,6 +6,7 @@ import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { Icon } from '@/Components/Icon/Icon'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
+import { RfidPowerSettings } from '@/Components/RfidPowerSettings/RfidPowerSettings'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
@@ -72,6 +73,7 @@ export function AppSettings({ navigation }: ScreenProps) {
         {divider}
         <ChunkSizeField chunkSize={appSettings.chunkSize} onChange={(chunkSize) => change({ chunkSize })} />
         {divider}
+        <RfidPowerSettings hiddenWhenDisconnected />
         <Pressable
           accessibilityRole="button"
           testID="app-settings-reset"

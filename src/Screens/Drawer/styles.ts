@@ -6,7 +6,7 @@ const closedInPage = Platform.OS === 'web' ? { visibility: 'hidden', transition:
 
 export const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
-    panel: { flex: 1, backgroundColor: colors.SIDEBAR, paddingHorizontal: SPACING[3] },
+    panel: { flex: 1, backgroundColor: colors.SIDEBAR, padding: SPACING[3] },
     panelClosed: closedInPage as object,
     header: { flexDirection: 'row', alignItems: 'center', gap: SPACING[3], padding: SPACING[3] },
     headerIcon: {
