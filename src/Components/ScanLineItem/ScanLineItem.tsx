@@ -94,7 +94,7 @@ export function ScanLineItem({
           )}
         </View>
         <View style={[styles.line, styles.apart]}>
-          <View style={[styles.line, styles.shrink]}>
+          <View style={[styles.line, styles.tagSide]}>
             {!!tag && (
               <StyledText type="sm" color={colors.MUTED_FOREGROUND} numberOfLines={1} style={styles.shrink}>
                 {tag}
@@ -116,8 +116,8 @@ export function ScanLineItem({
           </View>
         </View>
         {bottomSlot}
-        {!hideDivider && <View style={styles.divider} />}
       </Pressable>
+      {!hideDivider && <View style={styles.divider} />}
     </View>
   )
 }
@@ -145,10 +145,19 @@ const createStyles = (colors: ThemeColors) => ({
     row: { flexDirection: 'row', backgroundColor: colors.BACKGROUND },
     disabled: { opacity: 0.6, backgroundColor: colors.MUTED },
     info: { width: 44, alignItems: 'center', justifyContent: 'center' },
-    content: { flex: 1, minHeight: 56, justifyContent: 'center', paddingRight: SPACING[4], gap: SPACING[1] },
+    content: {
+      flex: 1,
+      minHeight: 60,
+      justifyContent: 'center',
+      paddingVertical: SPACING[2],
+      paddingRight: SPACING[4],
+      gap: SPACING[1],
+    },
     withoutInfo: { paddingLeft: SPACING[4] },
     line: { flexDirection: 'row', alignItems: 'center', gap: SPACING[2] },
     apart: { justifyContent: 'space-between' },
+    // The tag comes first: what does not fit beside it goes below.
+    tagSide: { flex: 1, flexWrap: 'wrap', rowGap: SPACING[1] },
     shrink: { flexShrink: 1 },
     badge: { paddingHorizontal: SPACING[2], paddingVertical: 2, borderRadius: 16 },
     divider: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1, backgroundColor: 'rgba(71,72,87,0.2)' },

@@ -1,10 +1,11 @@
 import { type ReactNode, type RefObject, useCallback, useRef } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
+import { useDragGuard } from './useDragGuard'
 
 /** The row that stands open, kept by the screen for all its rows. */
 export type OpenRowRef = RefObject<Pick<SwipeableMethods, 'close'> | null>
@@ -37,7 +38,7 @@ export function SwipeRow({ renderActions, isEnabled = true, openRowRef, children
       onSwipeableWillOpen={handleWillOpen}
       onSwipeableClose={handleClose}
     >
-      {children}
+      <View ref={useDragGuard()}>{children}</View>
     </Swipeable>
   )
 }

@@ -2,17 +2,12 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useCallback, useMemo, useState } from 'react'
 import { Appearance, Dimensions, Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { KeyboardProvider } from 'react-native-keyboard-controller'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { Locale } from '@/App/Locale'
-import { StoreGate } from '@/App/StoreGate'
 import { SheetProvider } from '@/Components/Sheet/Sheet'
 import { StyledText } from '@/Components/StyledText/StyledText'
-import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { useColors } from '@/Components/useColors'
 import { ConfirmProvider } from '@/Components/useConfirm'
 import { NamedColors, SPACING } from '@/theme'
+import { batchSections } from './batchSections'
 import type { Section } from './Case'
 import { dialogSections } from './dialogSections'
 import { fieldSections } from './fieldSections'
@@ -27,6 +22,7 @@ const sections: Section[] = [
   ...listSections,
   ...photoSections,
   ...scanKitSections,
+  ...batchSections,
   ...dialogSections,
 ]
 
@@ -38,10 +34,10 @@ const browser = { getColorScheme: Appearance.getColorScheme, getSize: Dimensions
 
 /** What is drawn from now on takes the device for one with this colour scheme and this width. */
 function playDevice(scheme: Scheme, width: number | undefined) {
-  const window = { ...browser.getSize('window'), ...(width && { width }) }
+  const played = { ...browser.getSize('window'), ...(width && { width }) }
   Object.assign(Appearance, { getColorScheme: () => scheme, addChangeListener: () => ({ remove: () => {} }) })
   Object.assign(Dimensions, {
-    get: (name: 'window' | 'screen') => (name === 'window' ? window : browser.getSize(name)),
+    get: (name: 'window' | 'screen') => (width && name === 'window' ? played : browser.getSize(name)),
   })
 }
 
@@ -68,33 +64,24 @@ export function KitScreen() {
       </Pressable>
     ))
   return (
-    <GestureHandlerRootView style={styles.page}>
-      <SafeAreaProvider>
-        <KeyboardProvider>
-          <StoreGate>
-            <Locale>
-              <ScrollView horizontal style={styles.bar} contentContainerStyle={styles.choices}>
-                {choices(['light', 'dark'], scheme, setScheme)}
-                {choices(Object.keys(widths) as Width[], width, setWidth)}
-                {choices(['', ...sections.map(({ title }) => title)], search, setSearch)}
-              </ScrollView>
-              <View key={`${scheme} ${width}`} style={[styles.device, { width: widths[width] ?? '100%' }]}>
-                <ConfirmProvider>
-                  <NavigationContainer documentTitle={{ formatter: () => 'Parts' }}>
-                    <SheetProvider>
-                      <Stack.Navigator screenOptions={{ headerShown: false }}>
-                        <Stack.Screen name="Parts" component={Shown} />
-                      </Stack.Navigator>
-                    </SheetProvider>
-                  </NavigationContainer>
-                  <ToastHost />
-                </ConfirmProvider>
-              </View>
-            </Locale>
-          </StoreGate>
-        </KeyboardProvider>
-      </SafeAreaProvider>
-    </GestureHandlerRootView>
+    <>
+      <ScrollView horizontal style={styles.bar} contentContainerStyle={styles.choices}>
+        {choices(['light', 'dark'], scheme, setScheme)}
+        {choices(Object.keys(widths) as Width[], width, setWidth)}
+        {choices(['', ...sections.map(({ title }) => title)], search, setSearch)}
+      </ScrollView>
+      <View key={`${scheme} ${width}`} style={[styles.device, { width: widths[width] ?? '100%' }]}>
+        <ConfirmProvider>
+          <NavigationContainer documentTitle={{ formatter: () => 'Parts' }}>
+            <SheetProvider>
+              <Stack.Navigator screenOptions={{ headerShown: false }}>
+                <Stack.Screen name="Parts" component={Shown} />
+              </Stack.Navigator>
+            </SheetProvider>
+          </NavigationContainer>
+        </ConfirmProvider>
+      </View>
+    </>
   )
 }
 
@@ -118,7 +105,6 @@ function Sections({ search }: { search: string }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   bar: { flexGrow: 0, backgroundColor: NamedColors.white, borderBottomWidth: 1, borderColor: NamedColors.LightGray },
   choices: { alignItems: 'center', padding: SPACING[1], gap: SPACING[1] },
   choice: { minHeight: 32, justifyContent: 'center', paddingHorizontal: SPACING[2], borderRadius: 6 },

@@ -1,0 +1,22 @@
+const DRAG_DISTANCE = 8
+
+function guard(dragged: HTMLElement | null) {
+  if (!dragged) return
+  let startX = 0
+  const handleDown = ({ clientX }: PointerEvent) => {
+    startX = clientX
+  }
+  const handleClick = (event: MouseEvent) => {
+    // A click made by the keyboard has no place.
+    if (event.detail && Math.abs(event.clientX - startX) > DRAG_DISTANCE) event.stopPropagation()
+  }
+  dragged.addEventListener('pointerdown', handleDown, true)
+  dragged.addEventListener('click', handleClick, true)
+  return () => {
+    dragged.removeEventListener('pointerdown', handleDown, true)
+    dragged.removeEventListener('click', handleClick, true)
+  }
+}
+
+/** A ref for what is dragged: the browser reports a click at the end of a drag, which must not press anything. */
+export const useDragGuard = () => guard

@@ -1,0 +1,37 @@
+import { readDate } from '@/Components/VariantItem/fieldDisplay'
+import type { FieldDefinition, Variant } from '@/constants'
+import { formatCalendarDay } from '@/constants/formatGs1Dates'
+
+const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ')
+const isMissing = (value: unknown) => value === undefined || value === null || value === ''
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+function formatMoment(value: unknown) {
+  const time = readDate(value)
+  if (!time) return String(value)
+  const day = `${MONTHS[time.getMonth()]} ${twoDigits(time.getDate())}, ${time.getFullYear()}`
+  return `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
+}
+
+function formatValue({ type, name }: FieldDefinition, value: unknown) {
+  if (isMissing(value)) return ''
+  if (type === 'date')
+    return name === 'expirationDate' ? formatCalendarDay(value) || String(value) : formatMoment(value)
+  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
+/** The rows of a card, in the order of the fields; quantity and location stand in its head line. */
+export function getVariantRows(variant: Variant, fields: FieldDefinition[], tag: string, isWithEmpty: boolean) {
+  return fields.flatMap((field) => {
+    const { name } = field
+    if (name === 'quantity' || name === 'location') return []
+    const own = name === 'tag' ? tag : formatValue(field, variant[name])
+    // Some servers send a field without the mark of a derived one.
+    const plain = variant[name.slice(1)]
+    const text = own || (name.startsWith('_') && !isMissing(plain) ? String(plain) : '')
+    return text || isWithEmpty ? [{ field, text }] : []
+  })
+}
+
+/** Whether the variant has a tag that a reader can find. */
+export const hasTag = ({ tid, epc, _epc }: Partial<Variant>) => !!(tid || epc || _epc)
