@@ -8,7 +8,7 @@ import {
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Keyboard, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -52,6 +52,8 @@ export interface SheetProps {
   onRequestClose: () => void
   /** shown beside a close button */
   title?: string
+  /** small, after the title */
+  titleNote?: string
   /** stands in place of the title row */
   header?: ReactNode
   /** share of the window's height, such as 0.7; as high as its content when absent */
@@ -74,6 +76,7 @@ export function Sheet({
   isVisible,
   onRequestClose,
   title,
+  titleNote,
   header,
   height,
   minHeight = 0,
@@ -108,6 +111,7 @@ export function Sheet({
     return () => {
       stopListening()
       countOpenSheet(-1)
+      Keyboard.dismiss() // ends what is being typed while its field is still there
       modal.current?.dismiss()
     }
   }, [isVisible])
@@ -154,7 +158,9 @@ export function Sheet({
       <DragArea>
         <View style={styles.grip} />
         {header ??
-          (title !== undefined && <TitleRow title={title} look={look} onClose={onRequestClose} testID={testID} />)}
+          (title !== undefined && (
+            <TitleRow title={title} titleNote={titleNote} look={look} onClose={onRequestClose} testID={testID} />
+          ))}
       </DragArea>
       {isScrollable ? (
         <ScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
@@ -217,10 +223,11 @@ function DragArea({ children }: { children: ReactNode }) {
 
 function TitleRow({
   title,
+  titleNote,
   look,
   onClose,
   testID,
-}: { onClose: () => void } & Pick<SheetProps, 'title' | 'look' | 'testID'>) {
+}: { onClose: () => void } & Pick<SheetProps, 'title' | 'titleNote' | 'look' | 'testID'>) {
   const colors = useColors()
   const isPalette = look === 'palette'
   return (
@@ -232,6 +239,11 @@ function TitleRow({
       ) : (
         <StyledText role="heading" variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} style={styles.fill}>
           {title}
+          {!!titleNote && (
+            <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+              {`  ${titleNote}`}
+            </StyledText>
+          )}
         </StyledText>
       )}
       <Pressable
