@@ -3,6 +3,7 @@ import { navigateTo } from '@/navigation/navigate'
 import type { RouteName } from '@/navigation/routes'
 import { store } from '@/store'
 import { isBarcodeValid } from './codes/isBarcodeValid'
+import { findProcess } from './findProcess'
 
 /** What a screen that opens the camera or the manual entry passes on its way. */
 export interface CodeScreenParams {
@@ -28,11 +29,6 @@ const ORDER_LIKE_PROCESSES: string[] = [
   ProcessName.ConfirmProperty,
 ]
 
-const findProcess = ({ name, processId }: CodeScreenParams) =>
-  store
-    .getState()
-    .application.data?.processes?.find((process) => (processId ? process._id === processId : process.name === name))
-
 /**
  * Hands a code on to where its process wants it: the screen that asked, the batch list, or the product step, which
  * also gets the `rest` of the parameters. False when the process refuses the code; then nothing happens.
@@ -51,8 +47,8 @@ export function forwardCode(
     return true
   }
   const isChecked = isBatch || name !== ProcessName.Search
-  const tenantSettings = store.getState().application.data?.scanSettings
-  if (isChecked && !isBarcodeValid(code, false, tenantSettings, findProcess(params))) return false
+  const { scanSettings, processes } = store.getState().application.data ?? {}
+  if (isChecked && !isBarcodeValid(code, false, scanSettings, findProcess(processes, params))) return false
   if (isBatch) navigateTo('BatchScan', { title, barcode: code, name, gs1Fields, captureLocation })
   else
     navigateTo('ProductInfo', { title, barcode: code, gs1Fields, returnScreen: from, captureLocation, name, ...rest })

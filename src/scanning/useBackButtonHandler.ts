@@ -1,0 +1,32 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { globalIntl } from '@/i18n'
+import { navigationRef } from '@/navigation/navigate'
+import { type DialogButton, showProcessExitConfirmation } from '@/platform/alert/dialogs'
+import { onBack } from '@/platform/hardwareBack'
+
+interface BackButtonOptions {
+  /** the user stays; with `isHandleManually`, all that the button does */
+  onAction?: () => void
+  /** further choices of the question */
+  buttons?: DialogButton[]
+  isHandleManually?: boolean
+}
+
+/** While the screen is in front, the hardware back button asks whether to leave the process, or does what is given. */
+export function useBackButtonHandler(options: BackButtonOptions = {}) {
+  const latest = useRef(options)
+  latest.current = options
+  useFocusEffect(
+    useCallback(
+      () =>
+        onBack(() => {
+          const { onAction, buttons, isHandleManually } = latest.current
+          if (isHandleManually) onAction?.()
+          else showProcessExitConfirmation(globalIntl.formatMessage, navigationRef, onAction, buttons)
+          return true
+        }),
+      [],
+    ),
+  )
+}
