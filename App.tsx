@@ -9,6 +9,9 @@ import { InactivityWatcher } from '@/Components/InactivityDetector/InactivityWat
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { ConfirmProvider } from '@/Components/useConfirm'
 import { Routes } from '@/navigation/NavigationRoot'
+import { KitPage } from '@/Screens/Kit/kitPage'
+
+const Content = KitPage ?? Routes
 
 export function App() {
   useNetworkMirror()
@@ -20,7 +23,7 @@ export function App() {
             <Locale>
               <ConfirmProvider>
                 <InactivityWatcher>
-                  <Routes />
+                  <Content />
                   <ToastHost />
                 </InactivityWatcher>
               </ConfirmProvider>

@@ -1,12 +1,12 @@
+import '@/App/claimAtStart'
 import '@/i18n/intlData' // before anything formats a text
 import '@/platform/bench'
 import { registerRootComponent } from 'expo'
 import { AppRegistry } from 'react-native'
 import { AppConfig } from '@/api/AppConfig'
 import { crashReport } from '@/platform/crashReport'
-import { KitPage } from '@/Screens/Kit/kitPage'
 import { App } from './App'
 
 crashReport.start(AppConfig.CRASH_REPORT_DSN)
 AppRegistry.registerComponent('pellumo', () => App)
-registerRootComponent(KitPage ?? App) // under the name that Expo's own Android shell and page look for
+registerRootComponent(App) // under the name that Expo's own Android shell and page look for

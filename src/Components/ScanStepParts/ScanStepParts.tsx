@@ -17,8 +17,14 @@ import { NamedColors, NamedFonts, scale } from '@/theme'
 const { Blue_1, Gray, Grey_4, LightGray, Nav, Orange, Red_1, white } = NamedColors
 const { regular, bold } = NamedFonts
 
-const Header = ({ style, source = Images.Barcode, ...rest }: Partial<ImageBackgroundProps>) => (
-  <ImageBackground {...rest} source={source} style={[{ flex: 1, justifyContent: 'flex-end' }, style]} />
+const Header = ({ style, imageStyle, source = Images.Barcode, ...rest }: Partial<ImageBackgroundProps>) => (
+  <ImageBackground
+    {...rest}
+    source={source}
+    style={[{ flex: 1, justifyContent: 'flex-end' }, style]}
+    // Without a size the browser draws the picture in its own, over whatever is around.
+    imageStyle={[{ width: '100%', height: '100%' }, imageStyle]}
+  />
 )
 
 const DashContainer = ({ marginBottom, style, ...rest }: ViewProps & { marginBottom?: number }) => (

@@ -153,43 +153,45 @@ function Icons() {
 function StepParts() {
   const { HeaderRow, HeaderTitle, HeaderTitleValue, DispatchIcon, CloseButton, CloseIcon } = ScanStepParts
   return (
-    <ScanStepParts.Container style={styles.step}>
-      <ScanStepParts.Header>
-        <ScanStepParts.TitleWrapper>
-          <ScanStepParts.AttentionIcon />
-          <ScanStepParts.Title>{texts.step}</ScanStepParts.Title>
-        </ScanStepParts.TitleWrapper>
-      </ScanStepParts.Header>
-      <HeaderRow>
-        <DispatchIcon />
-        <HeaderTitle>
-          {texts.location}
-          <HeaderTitleValue>{texts.place}</HeaderTitleValue>
-        </HeaderTitle>
-        <CloseButton accessibilityLabel="clear location">
-          <CloseIcon />
-        </CloseButton>
-      </HeaderRow>
-      <ScanStepParts.Body>
-        <ScanStepParts.Information>
-          <ScanStepParts.InfoIcon />
-          <ScanStepParts.InformationText>{texts.hint}</ScanStepParts.InformationText>
-        </ScanStepParts.Information>
-        <ScanStepParts.DashContainer>
-          {Array.from({ length: 74 }, (_, index) => (
-            <ScanStepParts.Dash key={index} />
-          ))}
-        </ScanStepParts.DashContainer>
-        <ScanStepParts.Buttons>
-          <Button>{texts.enter}</Button>
-          <ScanStepParts.PhotoButton accessibilityLabel="camera">
-            <ScanStepParts.CameraIcon />
-          </ScanStepParts.PhotoButton>
-        </ScanStepParts.Buttons>
-        <ScanStepParts.PreferredLocation>{texts.preferred}</ScanStepParts.PreferredLocation>
-        <ScanStepParts.PreferredLocationValue>{texts.hall}</ScanStepParts.PreferredLocationValue>
-      </ScanStepParts.Body>
-    </ScanStepParts.Container>
+    <View style={styles.step}>
+      <ScanStepParts.Container>
+        <ScanStepParts.Header>
+          <ScanStepParts.TitleWrapper>
+            <ScanStepParts.AttentionIcon />
+            <ScanStepParts.Title>{texts.step}</ScanStepParts.Title>
+          </ScanStepParts.TitleWrapper>
+        </ScanStepParts.Header>
+        <HeaderRow>
+          <DispatchIcon />
+          <HeaderTitle>
+            {texts.location}
+            <HeaderTitleValue>{texts.place}</HeaderTitleValue>
+          </HeaderTitle>
+          <CloseButton accessibilityLabel="clear location">
+            <CloseIcon />
+          </CloseButton>
+        </HeaderRow>
+        <ScanStepParts.Body>
+          <ScanStepParts.Information>
+            <ScanStepParts.InfoIcon />
+            <ScanStepParts.InformationText>{texts.hint}</ScanStepParts.InformationText>
+          </ScanStepParts.Information>
+          <ScanStepParts.DashContainer>
+            {Array.from({ length: 74 }, (_, index) => (
+              <ScanStepParts.Dash key={index} />
+            ))}
+          </ScanStepParts.DashContainer>
+          <ScanStepParts.Buttons>
+            <Button>{texts.enter}</Button>
+            <ScanStepParts.PhotoButton accessibilityLabel="camera">
+              <ScanStepParts.CameraIcon />
+            </ScanStepParts.PhotoButton>
+          </ScanStepParts.Buttons>
+          <ScanStepParts.PreferredLocation>{texts.preferred}</ScanStepParts.PreferredLocation>
+          <ScanStepParts.PreferredLocationValue>{texts.hall}</ScanStepParts.PreferredLocationValue>
+        </ScanStepParts.Body>
+      </ScanStepParts.Container>
+    </View>
   )
 }
 
@@ -205,5 +207,5 @@ export const frameSections: Section[] = [
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
-  step: { flexGrow: 0, flexShrink: 0, flexBasis: 640 },
+  step: { height: 640 },
 })

@@ -29,6 +29,7 @@ import { useColors } from '@/Components/useColors'
 import { VariantCard } from '@/Components/VariantCard/VariantCard'
 import { fallbackField } from '@/Components/VariantItem/fieldDisplay'
 import { OrderStatus, type Variant } from '@/constants'
+import { connectReader, getAvailableDevices } from '@/scanning/readerDevices'
 import { Case, type Section } from './Case'
 
 const nothing = () => {}
@@ -43,6 +44,7 @@ const texts = {
   flag: 'Remove flag',
   quantity: 'Quantity',
   open: 'Open',
+  connect: 'Connect the reader',
 }
 
 function BarsAndTabs() {
@@ -261,6 +263,11 @@ const fields = [
   { ...fallbackField('gpsLocation'), label: 'Position', type: 'gps_location' as const },
 ]
 
+async function connectFirstReader() {
+  const [reader] = await getAvailableDevices()
+  if (reader) await connectReader(reader, 'epc')
+}
+
 function Locate() {
   const [isOpen, setIsOpen] = useState(false)
   return (
@@ -283,6 +290,7 @@ function Locate() {
       <Case name="FindItem: nothing to choose from" height={400}>
         <FindItem barcode="BOX-0001" />
       </Case>
+      <Button onPress={connectFirstReader}>{texts.connect}</Button>
       <Button onPress={() => setIsOpen(true)}>{texts.open}</Button>
       <StockCheckLocateVariantModal
         isVisible={isOpen}
