@@ -41,7 +41,7 @@ function* sourceFiles(folder) {
   for (const name of readdirSync(folder)) {
     const path = join(folder, name)
     if (statSync(path).isDirectory()) yield* sourceFiles(path)
-    else if (/\.tsx?$/.test(name)) yield path
+    else if (/\.tsx?$/.test(name) && !name.includes('.test.')) yield path
   }
 }
 
@@ -63,7 +63,7 @@ for (const file of existsSync(src) ? sourceFiles(src) : []) {
       const isNative = /^(expo-|@react-native-community\/|react-native-(?!safe-area|gesture|reanimated|svg|web$))/.test(
         imported,
       )
-      if (isNative && !/^(platform|Components)\//.test(from) && !from.includes('.test.'))
+      if (isNative && !/^(platform|Components)\//.test(from))
         wrongWay.push(`${from} imports the native package ${imported}`)
       continue
     }

@@ -69,7 +69,7 @@ export const teams = [
 export const application: Application = {
   name: 'Pellumo',
   tenantId: 'pellumo',
-  brandColor: '#1f5fbf',
+  brandColor: '#2a76e0',
   supportedBarcodes: { gs1: true, hibcc: true },
   scanSettings: { enabled: false },
   rfidIdentification: 'epc_tid',
