@@ -56,5 +56,6 @@ jest.mock('react-native/Libraries/PermissionsAndroid/PermissionsAndroid', () => 
 // the drawer's package still reads a deprecated module.
 const { warn } = console
 console.warn = (...texts) => {
-  if (!/Non-serializable values were found|screens with the same name nested|InteractionManager/.test(texts[0])) warn(...texts)
+  if (!/Non-serializable values were found|screens with the same name nested|InteractionManager/.test(texts[0]))
+    warn(...texts)
 }

@@ -1,9 +1,9 @@
 import { useIntl } from 'react-intl'
-import { Image, ImageBackground, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AttentionPage } from '@/Components/AttentionPage/AttentionPage'
 import { ButtonParts } from '@/Components/ButtonParts/ButtonParts'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
-import { Images } from '@/Components/Images/Images'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
@@ -52,41 +52,36 @@ export function ConfirmPreferredLocationModal<Item = unknown, ItemData = unknown
       label={formatMessage(messages.title)}
       style={styles.layer}
     >
-      <ImageBackground source={Images.Barcode} style={styles.picture} imageStyle={styles.pictureImage}>
-        <ScrollView style={styles.veil} contentContainerStyle={[styles.content, { paddingTop: insets.top }]}>
-          <Image source={Images.Attention} style={styles.attention} />
-          <View style={styles.body}>
-            {!!(title || title2 || title3) && (
-              <View style={styles.box}>
-                <Text role="heading" style={styles.heading}>
-                  {formatMessage(messages.title)}
-                </Text>
-                {!!title && <Text style={styles.question}>{title}</Text>}
-                {!!title2 && <Text style={[styles.note, { backgroundColor: NamedColors.Red_1 }]}>{title2}</Text>}
-                {!!title3 && <Text style={[styles.note, { backgroundColor: NamedColors.Blue_1 }]}>{title3}</Text>}
-              </View>
-            )}
-            {!!locationName && !!locationId && (
-              <LocationButton
-                color={item ? 'Blue_1' : 'Green_1'}
-                label={formatMessage(item ? messages.continue : messages.useScannedLocation)}
-                locationName={item ? undefined : locationName}
-                onPress={() => onConfirm(locationName, locationId, itemData, item)}
-              />
-            )}
-            <View style={styles.gap} />
-            <LocationButton color="Red_1" label={formatMessage(messages.cancel)} onPress={onRequestClose} />
-            {!!preferredLocationName && !!preferredLocationId && (
-              <LocationButton
-                color="Blue_1"
-                label={formatMessage(messages.usePreferredLocation)}
-                locationName={preferredLocationName}
-                onPress={() => onConfirm(preferredLocationName, preferredLocationId, itemData)}
-              />
-            )}
+      <AttentionPage topInset={insets.top}>
+        {!!(title || title2 || title3) && (
+          <View style={styles.box}>
+            <Text role="heading" style={styles.heading}>
+              {formatMessage(messages.title)}
+            </Text>
+            {!!title && <Text style={styles.question}>{title}</Text>}
+            {!!title2 && <Text style={[styles.note, { backgroundColor: NamedColors.Red_1 }]}>{title2}</Text>}
+            {!!title3 && <Text style={[styles.note, { backgroundColor: NamedColors.Blue_1 }]}>{title3}</Text>}
           </View>
-        </ScrollView>
-      </ImageBackground>
+        )}
+        {!!locationName && !!locationId && (
+          <LocationButton
+            color={item ? 'Blue_1' : 'Green_1'}
+            label={formatMessage(item ? messages.continue : messages.useScannedLocation)}
+            locationName={item ? undefined : locationName}
+            onPress={() => onConfirm(locationName, locationId, itemData, item)}
+          />
+        )}
+        <View style={styles.gap} />
+        <LocationButton color="Red_1" label={formatMessage(messages.cancel)} onPress={onRequestClose} />
+        {!!preferredLocationName && !!preferredLocationId && (
+          <LocationButton
+            color="Blue_1"
+            label={formatMessage(messages.usePreferredLocation)}
+            locationName={preferredLocationName}
+            onPress={() => onConfirm(preferredLocationName, preferredLocationId, itemData)}
+          />
+        )}
+      </AttentionPage>
     </DialogLayer>
   )
 }
@@ -113,25 +108,6 @@ const text = { textAlign: 'center', fontSize: scale(18), fontFamily: NamedFonts.
 
 const styles = StyleSheet.create({
   layer: { padding: 0, paddingBottom: 0 },
-  picture: { ...StyleSheet.absoluteFill, backgroundColor: NamedColors.white },
-  pictureImage: { width: '100%', height: '100%', resizeMode: 'cover' },
-  veil: { flex: 1, backgroundColor: NamedColors.backdrop },
-  content: { flexGrow: 1, paddingHorizontal: scale(32) },
-  attention: {
-    width: scale(64.32),
-    height: scale(59.07),
-    alignSelf: 'center',
-    marginVertical: scale(16),
-  },
-  body: {
-    flexGrow: 1,
-    justifyContent: 'center',
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 480,
-    gap: scale(12),
-    paddingBottom: scale(32),
-  },
   box: {
     gap: scale(12),
     padding: scale(16),

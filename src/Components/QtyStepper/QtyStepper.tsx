@@ -87,7 +87,7 @@ const createStyles = (colors: ThemeColors) =>
     button: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
     off: { opacity: 0.4 },
     input: {
-      minWidth: 46,
+      width: 64,
       height: 38,
       paddingVertical: 0,
       paddingHorizontal: 4,

@@ -24,6 +24,7 @@ export interface TextInputProps {
   value: string
   onChange?: (text: string) => void
   onSubmitEditing?: RNTextInputProps['onSubmitEditing']
+  onFocus?: RNTextInputProps['onFocus']
   onBlur?: RNTextInputProps['onBlur']
   keyboardType?: RNTextInputProps['keyboardType']
   autoCompleteType?: RNTextInputProps['autoComplete']

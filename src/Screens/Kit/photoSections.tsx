@@ -51,7 +51,7 @@ function Photos() {
       <PhotoField {...field} label="Uploading" uri={undefined} photoUploading />
       <PhotoField {...field} label="Could not be loaded" addNewItem={false} uri="nothing-here" compact />
       <Case name="Photo: of the inventory service, once signed in">
-        <Photo path="/inventory/photo/1" />
+        <Photo path="/inventory/photo/item-09521234001010" />
       </Case>
     </>
   )

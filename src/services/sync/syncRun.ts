@@ -196,13 +196,19 @@ async function complete(task: BackgroundTask, run: AbortSignal): Promise<Partial
 
 /** Ends after the time given, when the user presses Retry, or with the run. */
 async function sleepWhile(ms: number, run: AbortSignal) {
-  const start = Date.now()
   store.dispatch(setShouldRetry(false))
   crashlyticsLog(`sync waits ${ms / 1000} s`)
-  for (;;) {
-    checkRunning(run)
-    if (Date.now() - start >= ms) return crashlyticsLog('sync wait is over')
-    if (getQueue().shouldRetry) return crashlyticsLog('sync wait ended by Retry')
-    await wait(1000)
-  }
+  await new Promise<void>((resolve) => {
+    const end = () => {
+      clearTimeout(timer)
+      unsubscribe()
+      run.removeEventListener('abort', end)
+      resolve()
+    }
+    const timer = setTimeout(end, ms)
+    const unsubscribe = store.subscribe(() => getQueue().shouldRetry && end())
+    run.addEventListener('abort', end)
+  })
+  checkRunning(run)
+  crashlyticsLog(`sync wait ended${getQueue().shouldRetry ? ' by Retry' : ''}`)
 }

@@ -10,6 +10,7 @@ const START_DELAY_MS = 100
 /** Starts the sync service whenever a task waits and there is a connection. Returns the function that ends it. */
 export function watchQueue() {
   let queue: ReturnType<typeof getQueue> | undefined
+  let handedOver = countHandedOver()
   let isConnected = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -27,11 +28,12 @@ export function watchQueue() {
   }
 
   function onStoreChange() {
-    const previous = queue
-    queue = getQueue()
-    if (queue === previous) return
+    const before = handedOver
+    handedOver = countHandedOver()
     // What the user has just handed over must not be lost with an app that is killed the next moment.
-    if (previous && queue.length > previous.length) void saveNow()
+    if (handedOver > before) void saveNow()
+    if (queue === getQueue()) return
+    queue = getQueue()
     startSoon()
   }
 
@@ -51,3 +53,10 @@ export function watchQueue() {
 }
 
 const getQueue = () => store.getState().backgroundSync.data
+
+function countHandedOver() {
+  const { backgroundSync, offlineMode } = store.getState()
+  const { goodsInData, stockCheckData, stockCheckJoinedList, stockCheckCompletedList } = offlineMode
+  const lists = [backgroundSync.data, goodsInData, stockCheckData, stockCheckJoinedList, stockCheckCompletedList]
+  return lists.reduce((count, list) => count + list.length, 0)
+}

@@ -1,0 +1,63 @@
+import { useMemo } from 'react'
+import { type Application, type FieldDefinition, type Gs1Fields, type Process, ProcessName } from '@/constants'
+import { findProcess } from '@/scanning/findProcess'
+import { useAppSelector } from '@/store'
+
+/** What Home, the camera, the manual entry, the location steps and the product data editor pass to the screen. */
+export interface BatchScanParams {
+  title: string
+  name: string
+  processId: string
+  captureLocation: boolean
+  barcode: string
+  gs1Fields: Gs1Fields
+  locationName: string
+  locationId: string
+  productData: Record<string, unknown>
+}
+
+/** The process that the screen serves, and what the tenant set for it. */
+export interface BatchProcess {
+  title?: string
+  name?: string
+  processId?: string
+  captureLocation: boolean
+  isGoodsIn: boolean
+  isGoodsOut: boolean
+  isMove: boolean
+  /** Goods in without a connection: nothing is looked up, and the batch waits on the device. */
+  isOfflineGoodsIn: boolean
+  isOnline: boolean
+  canCreateItems: boolean
+  /** Absent when the tenant has none of that name. */
+  record?: Process
+  application: Application | null
+  fields: FieldDefinition[]
+}
+
+const noFields: FieldDefinition[] = []
+
+export function useBatchProcess({ title, name, processId, captureLocation }: Partial<BatchScanParams>): BatchProcess {
+  const application = useAppSelector((state) => state.application.data)
+  const fields = useAppSelector((state) => state.application.settings) ?? noFields
+  const isOnline = useAppSelector((state) => state.application.connectivity)
+  return useMemo(() => {
+    const record = findProcess(application?.processes, { processId, name })
+    const isGoodsIn = name === ProcessName.GoodsIn
+    return {
+      title,
+      name,
+      processId,
+      captureLocation: !!captureLocation,
+      isGoodsIn,
+      isGoodsOut: name === ProcessName.GoodsOut,
+      isMove: name === ProcessName.MoveAB,
+      isOfflineGoodsIn: isGoodsIn && !!record?.useOffine && !isOnline,
+      isOnline,
+      canCreateItems: record?.allowCreateItemsNew !== false,
+      record,
+      application,
+      fields,
+    }
+  }, [application, fields, isOnline, title, name, processId, captureLocation])
+}

@@ -1,0 +1,77 @@
+export const messages = {
+  screenTitle: { id: 'batchScan.screenTitle', defaultMessage: 'Scan Items' },
+  offline: { id: 'batchScan.scanningOfflineMode', defaultMessage: 'Scanning in Offline Mode' },
+  location: { id: 'location.title', defaultMessage: 'Location' },
+  fromLocation: { id: 'batchScan.fromLocation', defaultMessage: 'From Location' },
+  enterProductData: { id: 'productInfo.enterProductData', defaultMessage: 'Enter product data' },
+  addDetails: { id: 'RFID.addManually', defaultMessage: 'Add details' },
+
+  emptyTitle: { id: 'batchScan.emptyListTitle', defaultMessage: 'No items scanned yet' },
+  emptyHint: {
+    id: 'batchScan.emptyListDesc',
+    defaultMessage: 'Press the scan button, tap the camera icon, or enter a barcode manually.',
+  },
+  counter: { id: 'batchScan.counter', defaultMessage: 'Items: {items} • Qty: {qty}' },
+  itemNotFound: { id: 'batchScan.itemNotFoundInInventory', defaultMessage: 'Item not found in the inventory' },
+  variantNotFound: { id: 'batchScan.variantNotFound', defaultMessage: 'Variant not found' },
+
+  clear: { id: 'batchScan.clear', defaultMessage: 'Clear' },
+  repeat: { id: 'batchScan.repeat', defaultMessage: 'Repeat' },
+  enter: { id: 'batchScan.enter', defaultMessage: 'Enter' },
+  continue: { id: 'batchScan.continue', defaultMessage: 'Continue' },
+  done: { id: 'batchScan.done', defaultMessage: 'Done' },
+  close: { id: 'batchScan.close', defaultMessage: 'Close' },
+  cancel: { id: 'batchScan.cancel', defaultMessage: 'Cancel' },
+  delete: { id: 'batchScan.delete', defaultMessage: 'Delete' },
+
+  removeTitle: { id: 'batchScan.deleteItem.title', defaultMessage: 'Remove item' },
+  removeQuestion: { id: 'batchScan.deleteItem.message', defaultMessage: 'Remove {name} from the scanned list?' },
+  exitTitle: { id: 'batchScan.exitProcess.title', defaultMessage: 'Exit Process' },
+  exitQuestion: {
+    id: 'batchScan.exitProcess.message',
+    defaultMessage: 'Are you sure you would like to exit this process? Your scanned items will be lost.',
+  },
+  exit: { id: 'batchScan.exitProcess.confirm', defaultMessage: 'Exit' },
+
+  attention: { id: 'batchScan.attention', defaultMessage: 'Attention' },
+  disposalWarning: {
+    id: 'batchScan.disposalWarningCount',
+    defaultMessage: '{count} item(s) not yet reached for disposal',
+  },
+  noDisposalDate: {
+    id: 'batchScan.enterWarningNoDisposalDate',
+    defaultMessage: '{count} item(s) missing disposal date',
+  },
+  cannotBeFound: { id: 'batchScan.enterWarningVariantNotFound', defaultMessage: '{count} item(s) cannot be found' },
+  proceed: { id: 'batchScan.enterWarningProceed', defaultMessage: 'Do you wish to continue anyway?' },
+  itemsAtLocation: {
+    id: 'productInfo.itemAlreadyExistWarning',
+    defaultMessage: 'Warning: Items already exist in this location.',
+  },
+
+  submitFailed: { id: 'batchScan.submitFailed', defaultMessage: 'Submit Failed' },
+  unableToSubmit: {
+    id: 'batchScan.unableToSubmit',
+    defaultMessage: 'Unable to Submit the Order ! Please Try Again !',
+  },
+  tapToClose: { id: 'batchScan.tapToClose', defaultMessage: 'Tap To Close' },
+  moved: {
+    id: 'batchScan.movedItemSuccess',
+    defaultMessage: 'List of items successfully moved to {location}',
+  },
+  moveFailed: { id: 'batchScan.movedItemFailed', defaultMessage: 'Failed to move items to {location}' },
+
+  toleranceError: { id: 'batchScan.toleranceError', defaultMessage: 'Tolerance Error' },
+  outOfTolerance: { id: 'batchScan.outOfTolerance', defaultMessage: 'Product is Out of Tolerance ' },
+  accept: { id: 'batchScan.accept', defaultMessage: 'Accept' },
+  reject: { id: 'batchScan.reject', defaultMessage: 'Reject' },
+
+  invalidItem: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
+  invalidItemHint: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
+  readerNotConnected: { id: 'RFID.settings.title', defaultMessage: 'RFID device is not connected' },
+  readerNotConnectedHint: {
+    id: 'RFID.settings.description',
+    defaultMessage: 'Go to RFID settings to connect to a device.',
+  },
+  settings: { id: 'RFID.settings.cta', defaultMessage: 'Settings' },
+}

@@ -1,0 +1,94 @@
+import { createProduct, removeProduct } from '@/api/inventory'
+import { getInventoryVariants } from '@/api/items'
+import { moveKitsAPI } from '@/api/kits'
+import type { Gs1Fields } from '@/constants'
+import type { ScanEntry } from './scanEntry'
+import { getBookedFields, getVariantId, toBookedEntries } from './submission'
+
+export interface MoveRoad {
+  sourceId?: string
+  sourceName: string
+  targetId: string
+}
+
+/** A text in place of an answer is a refusal, and so is `success: false`. */
+function throwRefusal<Reply>(reply: Reply | string): asserts reply is Reply {
+  if (typeof reply === 'string') throw new Error(reply)
+  const { success, message } = (reply ?? {}) as { success?: boolean; message?: string }
+  if (success === false) throw new Error(message)
+}
+
+/** The variant of these fields that lies where the move starts. */
+async function findVariantId(inventoryId: string, gs1: Gs1Fields, sourceName: string) {
+  const filters = { ...gs1, location: sourceName }
+  const { data } = await getInventoryVariants({ inventoryId, filters, extraParams: { exactMatch: true } })
+  return data?.find(({ locationName }) => locationName === sourceName)?._id
+}
+
+async function takeOut(entry: ScanEntry, { sourceId = '', sourceName }: MoveRoad) {
+  const inventoryId = entry._id ?? ''
+  const gs1 = getBookedFields(entry)
+  const variantId = getVariantId(entry) ?? (await findVariantId(inventoryId, gs1, sourceName))
+  const body = { inventoryId, locationId: sourceId, quantity: entry.quantityChange, ...gs1, variantId }
+  const reply = await removeProduct(body, true)
+  throwRefusal(reply)
+  return { locationId: sourceId, locationName: sourceName, gs1Fields: { ...gs1, ...reply?.gs1Fields } }
+}
+
+async function moveKit(entry: ScanEntry, { sourceId, targetId }: MoveRoad) {
+  const reply = await moveKitsAPI({
+    inventoryId: entry._id ?? '',
+    locationId: sourceId,
+    quantity: entry.quantityChange,
+    serialNumber: getBookedFields(entry).serialNumber,
+    newLocation: targetId,
+  })
+  throwRefusal(reply)
+}
+
+/** Moves one entry and gives it back as it stands then: moved, taken out only, or as it was. */
+export async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<ScanEntry> {
+  let { takenOut } = entry
+  try {
+    if (entry.isKit) await moveKit(entry, road)
+    else {
+      takenOut ??= await takeOut(entry, road)
+      const reply = await createProduct({
+        inventoryId: entry._id ?? '',
+        fromLocationId: takenOut.locationId,
+        locationId: road.targetId,
+        quantity: entry.quantityChange,
+        ...takenOut.gs1Fields,
+      })
+      throwRefusal(reply)
+    }
+    return { ...entry, takenOut: undefined, success: true }
+  } catch (error) {
+    console.log('[onMoveItemHandler]', error)
+    // What has left its old place must not leave it again: the next try only puts it in.
+    return takenOut ? { ...entry, takenOut } : entry
+  }
+}
+
+/** So many moves run side by side; thousands at once would only time out. */
+const MOVES_AT_ONCE = 8
+
+export const markMoving = (entries: ScanEntry[]) =>
+  entries.map((entry) => (entry.success ? entry : { ...entry, isMoving: true }))
+
+/** Moves the entries that are marked so. The result says what has become of each, or of each of its parts. */
+export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {
+  const outcomes = new Map<ScanEntry, ScanEntry[]>()
+  const waiting = entries.filter(({ isMoving }) => isMoving)
+  const moveNext = async () => {
+    for (let entry = waiting.shift(); entry; entry = waiting.shift()) {
+      const parts: ScanEntry[] = []
+      for (const part of toBookedEntries([{ ...entry, isMoving: undefined }]))
+        parts.push(await onMoveItemHandler(part, road))
+      const isMoved = parts.every(({ success }) => success)
+      outcomes.set(entry, isMoved ? [{ ...entry, isMoving: undefined, takenOut: undefined, success: true }] : parts)
+    }
+  }
+  await Promise.all(Array.from({ length: MOVES_AT_ONCE }, moveNext))
+  return outcomes
+}

@@ -1,0 +1,316 @@
+import type { Gs1Fields, InventoryRecord, Variant } from '@/constants'
+import { getIdentityKey, isItemUnique, isSameItemCheck } from '@/scanning/itemIdentity'
+import { firstUnit, isFound, isOpen, isScanOf, type ScanEntry } from './scanEntry'
+
+/** The scan list. Only the actions below change it. */
+export interface ScanListState {
+  /** Oldest first. */
+  items: ScanEntry[]
+  /**
+   * Where the entry of a key stands, and the first entry of a tag. States that grow out of one another share these
+   * maps, so that a scan does not copy them: what they say has to be checked, but what they lack is in none of them.
+   */
+  byKey: Map<string, number>
+  byTag: Map<string, number>
+}
+
+export const initialInventoryState: ScanListState = { items: [], byKey: new Map(), byTag: new Map() }
+
+type Scan = { tag: string; gs1: Gs1Fields }
+type ItemAtLocation = {
+  inventoryItem: InventoryRecord
+  isMoveABProcess?: boolean
+  locationQuantity?: number
+  variantId?: string
+}
+
+export type ScanListAction =
+  | { type: 'CLEAR_ALL' }
+  | { type: 'REPLACE_ALL'; items: ScanEntry[] }
+  | ({ type: 'ADD_PLACEHOLDER'; scanTime?: string } & Scan)
+  | ({ type: 'ADD_VARIANT_FROM_SIBLING'; source: ScanEntry; scanTime?: string } & Scan)
+  | ({ type: 'INCREMENT_VARIANT'; qty?: number } & Scan)
+  | ({ type: 'DECREMENT_VARIANT' } & Scan)
+  | ({ type: 'SET_VARIANT_QUANTITY'; quantity: number } & Scan)
+  | ({ type: 'MARK_FETCHED' | 'MARK_FETCHED_TOLERANCE_OK' } & Scan & ItemAtLocation)
+  | ({ type: 'MARK_FETCHED_ACCEPT'; inventoryItem: InventoryRecord } & Scan)
+  | ({ type: 'MARK_NOT_FOUND'; error?: string } & Scan)
+  | { type: 'MARK_FETCHED_BATCH_GOODSIN'; tagToResult: Map<string, InventoryRecord | null> }
+  | ({ type: 'MARK_FETCHED_BATCH_GOODSOUT'; batchTags: Set<string> } & Identification)
+  | {
+      type: 'MARK_FETCHED_PENDING_RESPONSE'
+      pendingItems: ScanEntry[]
+      response: (InventoryRecord | null | undefined)[]
+    }
+  | { type: 'MARK_NOT_FOUND_BY_TAGS'; tags: Set<string> }
+  | { type: 'MARK_CREATED_BY_TAG'; tag: string; inventoryItem: InventoryRecord }
+  | { type: 'RESET_FETCHED_FOR_REFETCH' }
+  | ({ type: 'REMOVE'; success?: boolean } & Scan)
+  | { type: 'REMOVE_BY_TAG'; tag: string }
+  | { type: 'MANDATORY_FIELDS_CONFIRM'; index: number; data: ConfirmedFields; isSelectionMode: boolean }
+
+/** What the service made of a batch of scans, by tag and by pair key. */
+export interface Identification {
+  tagToItem: Map<string, InventoryRecord>
+  pairToVariant: Map<string, Variant | null>
+  pairToError: Map<string, string>
+  tagToError: Map<string, string>
+}
+
+/** What the mandatory-fields step gives back. */
+export interface ConfirmedFields {
+  gs1Fields?: Gs1Fields
+  variantId?: string
+  quantity?: number
+}
+
+/** The same for equal GS1 fields, whatever their order; empty ones don't count. */
+export function pairKeyOf(tag = '', gs1: object = {}) {
+  const fields = Object.entries(gs1).filter(([, value]) => value !== undefined && value !== null && value !== '')
+  return `${tag}__${JSON.stringify(fields.sort(([one], [other]) => (one < other ? -1 : 1)))}`
+}
+
+const keyOf = (entry: ScanEntry) => getIdentityKey(entry.tag, firstUnit(entry))
+
+function index({ byKey, byTag }: ScanListState, entry: ScanEntry, position: number) {
+  byKey.set(keyOf(entry), position)
+  if (!byTag.has(entry.tag)) byTag.set(entry.tag, position)
+}
+
+function listOf(items: ScanEntry[]): ScanListState {
+  if (!items.length) return initialInventoryState
+  const list: ScanListState = { items, byKey: new Map(), byTag: new Map() }
+  for (const [position, entry] of items.entries()) index(list, entry, position)
+  return list
+}
+
+function append(list: ScanListState, entry: ScanEntry): ScanListState {
+  if (!list.items.length) return listOf([entry])
+  index(list, entry, list.items.length)
+  return { ...list, items: [...list.items, entry] }
+}
+
+function replaceAt(list: ScanListState, position: number, entry: ScanEntry): ScanListState {
+  const items = [...list.items]
+  items[position] = entry
+  return { ...list, items }
+}
+
+/** The list with some entries changed, each into one of the same key. */
+function change(state: ScanListState, toNext: (entry: ScanEntry) => ScanEntry): ScanListState {
+  let isChanged = false
+  const items = state.items.map((entry) => {
+    const next = toNext(entry)
+    isChanged ||= next !== entry
+    return next
+  })
+  return isChanged ? { ...state, items } : state
+}
+
+function keep(state: ScanListState, isKept: (entry: ScanEntry) => boolean): ScanListState {
+  const items = state.items.filter(isKept)
+  return items.length === state.items.length ? state : listOf(items)
+}
+
+/** The position of the entry that a scan belongs to, or -1. */
+function findIndexFor({ items, byKey }: ScanListState, { tag, gs1 }: Scan) {
+  const position = byKey.get(getIdentityKey(tag, gs1))
+  if (position === undefined) return -1
+  const entry = items[position]
+  return entry && isScanOf(entry, tag, gs1) ? position : items.findIndex((other) => isScanOf(other, tag, gs1))
+}
+
+export const findEntry = (state: ScanListState, tag: string, gs1: Gs1Fields): ScanEntry | undefined =>
+  state.items[findIndexFor(state, { tag, gs1 })]
+
+/** An entry of a tag whose item is known; what it says of the item serves every entry of the tag. */
+export function findSibling({ items, byTag }: ScanListState, tag: string): ScanEntry | undefined {
+  const entry = items[byTag.get(tag) ?? -1]
+  return entry?.tag === tag && isFound(entry) ? entry : undefined
+}
+
+/** The entry with the item's fields beneath its own. */
+function withItem(inventoryItem: InventoryRecord | null | undefined, entry: ScanEntry): ScanEntry {
+  // Of a reply to a save this says "saved"; of an entry it would say "moved".
+  const { success, ...fields } = inventoryItem ?? ({} as Partial<InventoryRecord>)
+  const { isLookupFailed, ...known } = entry
+  return { ...fields, ...known, isFetched: true, notFound: false } as ScanEntry
+}
+
+const asNotFound = (entry: ScanEntry, more?: Partial<ScanEntry>): ScanEntry => ({
+  ...entry,
+  isFetched: true,
+  notFound: true,
+  ...more,
+})
+
+const newEntry = ({ tag, gs1 }: Scan, scanTime = new Date().toISOString()) => ({
+  tag,
+  items: [gs1],
+  quantityChange: 1,
+  isUniqueItems: isItemUnique([gs1]),
+  scanTime,
+})
+
+/** Another variant of an item that is known already. */
+function fromSibling(source: ScanEntry, scan: Scan, scanTime?: string): ScanEntry {
+  const { variantData, variantError, variantId, ...item } = source
+  return { ...item, ...newEntry(scan, scanTime), isFetched: true, notFound: false }
+}
+
+function decrement(state: ScanListState, index: number) {
+  const entry = state.items[index]
+  if (!entry) return state
+  const quantityChange = entry.quantityChange - 1
+  // A typed quantity has fewer scans than units: those that are left still need the fields of the first.
+  const items = entry.items.length > quantityChange ? entry.items.slice(0, -1) : entry.items
+  const next = replaceAt(state, index, { ...entry, items, quantityChange })
+  return items.length ? next : listOf(next.items)
+}
+
+function confirmFields(state: ScanListState, index: number, data: ConfirmedFields, isSelectionMode: boolean) {
+  const entry = state.items[index]
+  if (!entry) return state
+  const { gs1Fields = {}, variantId = '', quantity } = data
+  const isListed = (other: ScanEntry) =>
+    other !== entry && other.tag === entry.tag && firstUnit(other).serialNumber === gs1Fields.serialNumber
+  if (gs1Fields.serialNumber && state.items.some(isListed)) return keep(state, (other) => other !== entry)
+  const confirmed: ScanEntry = {
+    ...entry,
+    items: [gs1Fields],
+    isUniqueItems: entry.isUniqueItems || isItemUnique([gs1Fields]),
+    variantId,
+    ...(isSelectionMode && quantity && { quantity }),
+  }
+  return listOf(replaceAt(state, index, confirmed).items)
+}
+
+export function inventoryReducer(state: ScanListState, action: ScanListAction): ScanListState {
+  switch (action.type) {
+    case 'CLEAR_ALL':
+      return initialInventoryState
+
+    case 'REPLACE_ALL':
+      return listOf([...action.items])
+
+    case 'ADD_PLACEHOLDER':
+      return append(state, { ...newEntry(action, action.scanTime), isFetched: false })
+
+    case 'ADD_VARIANT_FROM_SIBLING':
+      return append(state, fromSibling(action.source, action, action.scanTime))
+
+    case 'INCREMENT_VARIANT': {
+      const index = findIndexFor(state, action)
+      const entry = state.items[index]
+      const { gs1, qty = 1 } = action
+      // A unit with a serial number counts once, however often it is scanned.
+      if (!entry || (gs1.serialNumber && firstUnit(entry).serialNumber === gs1.serialNumber)) return state
+      return replaceAt(state, index, {
+        ...entry,
+        quantityChange: entry.quantityChange + qty,
+        items: [...entry.items, gs1],
+        isUniqueItems: entry.isUniqueItems || isItemUnique([gs1]),
+      })
+    }
+
+    case 'DECREMENT_VARIANT':
+      return decrement(state, findIndexFor(state, action))
+
+    case 'SET_VARIANT_QUANTITY': {
+      const index = findIndexFor(state, action)
+      const entry = state.items[index]
+      const quantityChange = Math.max(1, Math.floor(action.quantity))
+      if (!entry || !Number.isFinite(quantityChange) || quantityChange === entry.quantityChange) return state
+      return replaceAt(state, index, { ...entry, quantityChange })
+    }
+
+    case 'MARK_FETCHED':
+    case 'MARK_FETCHED_TOLERANCE_OK': {
+      const { type, tag, gs1, inventoryItem, isMoveABProcess, locationQuantity = 0, variantId } = action
+      return change(state, (entry) => {
+        if (!isScanOf(entry, tag, gs1)) return entry
+        const isQuantityKept = type === 'MARK_FETCHED_TOLERANCE_OK' && isMoveABProcess && entry.isFetched
+        const quantity = isMoveABProcess ? locationQuantity : inventoryItem.quantity
+        return {
+          ...withItem(inventoryItem, entry),
+          ...(!isQuantityKept && { quantity }),
+          ...(variantId !== undefined && { variantId }),
+        }
+      })
+    }
+
+    case 'MARK_FETCHED_ACCEPT': {
+      const { tag, gs1, inventoryItem } = action
+      return change(state, (entry) => (isScanOf(entry, tag, gs1) ? withItem(inventoryItem, entry) : entry))
+    }
+
+    case 'MARK_NOT_FOUND': {
+      const index = findIndexFor(state, action)
+      const entry = state.items[index]
+      return entry
+        ? replaceAt(state, index, asNotFound(entry, action.error ? { notFoundError: action.error } : undefined))
+        : state
+    }
+
+    case 'MARK_FETCHED_BATCH_GOODSIN':
+      return change(state, (entry) => {
+        const item = entry.isFetched ? undefined : action.tagToResult.get(entry.tag)
+        if (item === undefined) return entry
+        return item?._id ? withItem(item, entry) : asNotFound(entry)
+      })
+
+    case 'MARK_FETCHED_BATCH_GOODSOUT':
+      return change(state, (entry) => {
+        if (entry.isFetched || !action.batchTags.has(entry.tag)) return entry
+        const item = action.tagToItem.get(entry.tag)
+        if (!item?._id) return asNotFound(entry, { notFoundError: action.tagToError.get(entry.tag) })
+        const pair = pairKeyOf(entry.tag, firstUnit(entry))
+        return {
+          ...withItem(item, entry),
+          variantData: action.pairToVariant.get(pair),
+          variantError: action.pairToError.get(pair),
+        }
+      })
+
+    case 'MARK_FETCHED_PENDING_RESPONSE': {
+      const answers = new Map(action.pendingItems.map((asked, position) => [keyOf(asked), action.response[position]]))
+      return change(state, (entry) => {
+        if (!isOpen(entry) || !answers.has(keyOf(entry))) return entry
+        const item = answers.get(keyOf(entry)) ?? undefined
+        return { ...withItem(item, entry), notFound: !item?._id }
+      })
+    }
+
+    case 'MARK_NOT_FOUND_BY_TAGS':
+      return change(state, (entry) =>
+        !entry.isFetched && action.tags.has(entry.tag) ? asNotFound(entry, { isLookupFailed: true }) : entry,
+      )
+
+    case 'MARK_CREATED_BY_TAG':
+      return change(state, (entry) => {
+        if (entry.tag !== action.tag) return entry
+        const { notFoundError, ...known } = withItem(action.inventoryItem, entry)
+        return known as ScanEntry
+      })
+
+    case 'RESET_FETCHED_FOR_REFETCH':
+      return change(state, (entry) => (entry.notFound || !entry.isFetched ? entry : { ...entry, isFetched: false }))
+
+    case 'REMOVE': {
+      const { tag, gs1, success } = action
+      return keep(
+        state,
+        (entry) => !isSameItemCheck(entry, tag, gs1) || (success !== undefined && entry.success !== success),
+      )
+    }
+
+    case 'REMOVE_BY_TAG':
+      return keep(state, (entry) => entry.tag !== action.tag)
+
+    case 'MANDATORY_FIELDS_CONFIRM':
+      return confirmFields(state, action.index, action.data, action.isSelectionMode)
+
+    default:
+      return state
+  }
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { useIntl } from 'react-intl'
+import { navigateTo } from '@/navigation/navigate'
+import { showAlert } from '@/platform/alert/dialogs'
+import { resolveLocation } from '@/scanning/resolveLocation'
+import type { BatchProcess } from './batchProcess'
+import { messages } from './messages'
+import { markMoving, moveEntries } from './moveEntries'
+import { useEvent } from './useEvent'
+import type { ScanList } from './useScanList'
+import type { ScanLocation } from './useScanLocation'
+
+interface Options {
+  list: ScanList
+  process: BatchProcess
+  location: ScanLocation
+  getDefaultLocationId: () => Promise<string | undefined>
+  goBack: () => void
+}
+
+/** The end of a move from A to B: the user picks B, and every entry goes there. */
+export function useMoveToLocation({ list, process, location, getDefaultLocationId, goBack }: Options) {
+  const { formatMessage } = useIntl()
+  const { getList, dispatch } = list
+  const [isMoving, setIsMoving] = useState(false)
+
+  const findId = async ({ id, name }: ScanLocation) => id || (name && (await resolveLocation(name))._id) || undefined
+
+  async function moveTo(target: ScanLocation) {
+    const targetId = await findId(target)
+    if (!targetId) throw new Error('A move without a target')
+    const sourceId = (await findId(location)) ?? (await getDefaultLocationId())
+    dispatch({ type: 'REPLACE_ALL', items: markMoving(getList().items) })
+    const outcomes = await moveEntries(getList().items, { sourceId, sourceName: location.name, targetId })
+    // At once, not with the alert's button: a moved entry must never be moved again.
+    dispatch({ type: 'REPLACE_ALL', items: getList().items.flatMap((entry) => outcomes.get(entry) ?? [entry]) })
+    return [...outcomes.values()].flat()
+  }
+
+  const moveToLocationSuccess = useEvent(async (target: ScanLocation) => {
+    const title = formatMessage(messages.attention)
+    setIsMoving(true)
+    try {
+      const moved = await moveTo(target)
+      const isDone = moved.every(({ success }) => success)
+      if (moved.length) {
+        showAlert({
+          title,
+          message: formatMessage(isDone ? messages.moved : messages.moveFailed, { location: target.name }),
+          onSuccessPress: isDone ? goBack : undefined,
+        })
+      }
+    } catch (error) {
+      console.log('[moveToLocationSuccess]', error)
+      showAlert({ title, message: formatMessage(messages.unableToSubmit) })
+    }
+    setIsMoving(false)
+  })
+
+  function handleMoveToLocation() {
+    const { title, name, captureLocation } = process
+    navigateTo('Location', {
+      title,
+      name,
+      returnScreen: 'BatchScan',
+      captureLocation,
+      isBatch: true,
+      isRFID: false,
+      isLocation: true,
+      gs1Fields: {},
+      toLocation: true,
+      onLocationConfirm: moveToLocationSuccess,
+    })
+  }
+
+  return { isMoving, handleMoveToLocation }
+}

@@ -1,0 +1,71 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { getLocationByName } from '@/api/inventory'
+import { DEFAULT_LOCATION_NAME, type Location } from '@/constants'
+import { globalIntl } from '@/i18n'
+import { navigateTo } from '@/navigation/navigate'
+import type { BatchProcess, BatchScanParams } from './batchProcess'
+import { messages } from './messages'
+import { useEvent } from './useEvent'
+
+/** The place that the scans are booked at; the id is missing until somebody needs it. */
+export interface ScanLocation {
+  name: string
+  id: string
+}
+
+interface Options {
+  params: Partial<BatchScanParams>
+  process: BatchProcess
+  isActive: boolean
+}
+
+export function useScanLocation({ params, process, isActive }: Options) {
+  const { locationName = '', locationId = '' } = params
+  const [location, setLocation] = useState<ScanLocation>({ name: locationName, id: locationId })
+  // A location step hands its choice over in the route. It must count before anything else looks at the location.
+  const [handedOver, setHandedOver] = useState(location)
+  if (handedOver.name !== locationName || handedOver.id !== locationId) {
+    setHandedOver({ name: locationName, id: locationId })
+    setLocation({ name: locationName, id: locationId })
+  }
+
+  const defaultLocation = useRef<Promise<Partial<Location> | null | undefined>>(undefined)
+
+  /** The id of the location for goods that have none; undefined when it could not be found. */
+  const getDefaultLocationId = useCallback(async () => {
+    defaultLocation.current ??= getLocationByName(DEFAULT_LOCATION_NAME).catch(() => undefined)
+    const found = await defaultLocation.current
+    if (!found) defaultLocation.current = undefined // the next one asks again
+    return found?._id
+  }, [])
+
+  useEffect(() => {
+    if (isActive && !process.captureLocation) void getDefaultLocationId()
+  }, [isActive, process.captureLocation, getDefaultLocationId])
+
+  const promptForLocation = useEvent(() => {
+    const { title, name, processId, captureLocation, isMove, isOfflineGoodsIn } = process
+    if (isOfflineGoodsIn) {
+      navigateTo('LocationCapture', {
+        processTitle: title,
+        shouldVerifyLocationOnServer: true,
+        onEnter: (captured: Partial<Location>) => setLocation({ name: captured.name ?? '', id: captured._id ?? '' }),
+      })
+      return
+    }
+    navigateTo('Location', {
+      headerTitle: isMove ? globalIntl.formatMessage(messages.fromLocation) : undefined,
+      title,
+      name,
+      returnScreen: 'BatchScan',
+      captureLocation,
+      isBatch: true,
+      isRFID: false,
+      isLocation: true,
+      gs1Fields: {},
+      processId,
+    })
+  })
+
+  return { location, promptForLocation, getDefaultLocationId }
+}
