@@ -22,7 +22,7 @@ export const test = base.extend<{ sandbox: SandboxClient; app: Page }, { server:
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the fixtures' names from the pattern
     async ({}, use) => {
-      const server = await startSandbox({ port: 0, localPorts: false, appFolder: 'dist/web' })
+      const server = await startSandbox({ port: 0, localPorts: false, appFolder: process.env.APP_FOLDER ?? 'dist/web' })
       await use(server)
       await server.close()
     },
