@@ -33,7 +33,7 @@ const ranks = [
   ['App'],
 ]
 const rankOf = (path) => {
-  if (/^navigation\/(navigate|routes|useIsScreenActive)/.test(path)) return 0
+  if (/^navigation\/(navigate|route|useIsScreenActive)/.test(path)) return 0
   return ranks.findIndex((folders) => folders.includes(path.split('/')[0]))
 }
 

@@ -5,6 +5,7 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native'
+import type { ParamsOf } from './routeParams'
 import { nestedRoutes } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>()
@@ -79,10 +80,10 @@ function goInside(state: NavigationState, name: string, params: Params = {}) {
  * Goes to a route by name: back to its entry when there is one, which drops what lies above it and merges the
  * parameters into the entry's own; else it opens the route. Screens go back to their opener this way, with a result.
  */
-export function navigateTo(name: string, params: object = {}) {
+export function navigateTo<Name extends string>(name: Name, params?: ParamsOf<Name>) {
   const root = navigationRef.isReady() && navigationRef.getRootState()
   if (!root) return
-  const given: Params = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
+  const given: Params = Object.fromEntries(Object.entries(params ?? {}).filter(([, value]) => value !== undefined))
   const way = findEntry(root, name)
   if (way) return returnTo(way, given)
   const found = findNavigator(root, name)

@@ -1,28 +1,14 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native'
-import { type Gs1Fields, ProcessName } from '@/constants'
+import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
+import type { LocationStepParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 
-export interface LocationHandOff {
+export interface LocationHandOff extends Partial<LocationStepParams> {
   /** of the calling screen, on the main stack */
   navigation: ScreenProps['navigation']
   /** normalised and checked by the caller */
   locationName: string
-  title?: string
-  name?: string
-  processId?: string
-  returnScreen?: string
-  isRFID?: boolean
-  isBatch?: boolean
-  isKit?: boolean
-  captureLocation?: boolean
-  gs1Fields?: Gs1Fields
-  productData?: object
-  barcode?: string
-  /** a caller waits for the location */
-  onLocationConfirm?: (location: { id: string; name: string }) => void
-  /** drop the location screens once the location is handed back */
-  popAfterConfirm?: boolean
 }
 
 const LOCATION_SCREENS = ['Location', 'LocationCameraScan', 'LocationManualScan']

@@ -1,22 +1,12 @@
 import { getLocationList } from '@/api/inventory'
 import { type Location, ProcessName } from '@/constants'
+import type { LocationStepParams } from '@/navigation/routeParams'
 import { store } from '@/store'
 import { isBarcodeValid } from './codes/isBarcodeValid'
 import { findProcess } from './findProcess'
-import type { LocationHandOff } from './forwardAfterLocation'
-
-/** What the screens that ask for a location are opened with; most of it goes on with the location. */
-export interface LocationStepParams extends Omit<LocationHandOff, 'navigation' | 'locationName'> {
-  isLocation?: boolean
-  /** a move asks where its goods go, not where they come from */
-  toLocation?: boolean
-  /** of a move: the places that goods can come from; asked for when absent */
-  presentLocations?: Location[]
-  onLocationNotFound?: (isNotFound: boolean) => void
-}
 
 /** Goods can only be moved from a location that exists, while they may go to a new one. */
-export const isMoveSource = ({ name, toLocation }: Pick<LocationStepParams, 'name' | 'toLocation'>) =>
+export const isMoveSource = ({ name, toLocation }: Partial<LocationStepParams>) =>
   name === ProcessName.MoveAB && !toLocation
 
 /** Whether there is a location of exactly that name. Throws when that could not be asked. */
@@ -26,7 +16,7 @@ export const isPresentLocation = async (name: string, locations?: Location[]) =>
 /** Whether a code may go on as the location: it has to exist, or to look like one. */
 export async function checkLocation(
   code: string,
-  params: LocationStepParams,
+  params: Partial<LocationStepParams>,
 ): Promise<'valid' | 'invalid' | 'unknown'> {
   if (isMoveSource(params)) return (await isPresentLocation(code, params.presentLocations)) ? 'valid' : 'unknown'
   const { scanSettings, processes } = store.getState().application.data ?? {}
