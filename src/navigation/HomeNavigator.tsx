@@ -4,6 +4,7 @@ import { Navigation } from '@/Components/Navigation/Navigation'
 import { CameraScan } from '@/Screens/CameraScan/CameraScan'
 import { Home } from '@/Screens/Home/Home'
 import { ManualScan } from '@/Screens/ManualScan/ManualScan'
+import { ProductDataEditor } from '@/Screens/ProductDataEditor/ProductDataEditor'
 import { ScanTagScreen } from '@/Screens/ScanTag/ScanTagScreen'
 import { nestedStack } from './nestedStack'
 import { notBuiltYet } from './notBuiltYet'
@@ -80,7 +81,7 @@ const screens: StackScreen[] = [
   { name: 'ConfirmHistory', component: notBuiltYet('ConfirmHistory') },
   { name: 'BatchScan', component: notBuiltYet('BatchScan'), ownHeader: true },
   { name: 'MandatoryFields', component: notBuiltYet('MandatoryFields') },
-  { name: 'ProductDataEditor', component: notBuiltYet('ProductDataEditor'), ownHeader: true },
+  { name: 'ProductDataEditor', component: ProductDataEditor, ownHeader: true },
   { name: 'StockCheck', component: notBuiltYet('StockCheck') },
   { name: 'StockCheckBatchScan', component: notBuiltYet('StockCheckBatchScan') },
   {

@@ -2,8 +2,8 @@ import { useCallback, useRef } from 'react'
 import { onInfraredBarcodeScan, useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
 
 /**
- * The codes scanned while a form is in front. `onScan` is told the text field that has the keyboard's focus, if one
- * has; for that, give the fields the function that comes back.
+ * The codes scanned while a form is in front. `onScan` is told which text field has the keyboard's focus, if one has.
+ * The fields report theirs to the function that comes back.
  */
 export function useScanIntoFields(onScan: (code: string, focusedField?: string) => void) {
   const focusedField = useRef<string>(undefined)

@@ -1,0 +1,4 @@
+export const messages = {
+  title: { id: 'productData.title', defaultMessage: 'Product data' },
+  enter: { id: 'productData.enter', defaultMessage: 'Enter' },
+}

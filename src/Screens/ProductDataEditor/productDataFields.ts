@@ -1,0 +1,17 @@
+import { splitListElements } from '@/Components/FieldInput/fieldValues'
+import type { FieldDefinition } from '@/constants'
+
+/** By field name: what a scan process lays over every product that it books. Dates are ISO texts. */
+export type ProductData = Record<string, unknown>
+
+/** The tenant's fields that product data may hold, in their order. */
+export const getProductDataFields = (definitions: FieldDefinition[] = []) =>
+  definitions
+    .filter(({ _id, appendToProductData }) => !!_id && !!appendToProductData)
+    .map((field) => (field.type === 'list' ? { ...field, options: splitListElements(field) } : field))
+
+/** A cleared date is left out; a cleared text stays, so that it empties the product's own. */
+export function changeProductData(data: ProductData, name: string, value?: string): ProductData {
+  const { [name]: _before, ...others } = data
+  return value === undefined ? others : { ...data, [name]: value }
+}
