@@ -10,18 +10,29 @@ export interface DialogLayerProps {
   onRequestClose?: () => void
   /** names the dialog for a screen reader */
   label?: string
+  backdropColor?: string
+  animationType?: 'none' | 'fade'
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** A dimmed layer over everything else, its content in the middle. */
-export function DialogLayer({ isVisible, onRequestClose, label, style, children }: DialogLayerProps) {
+export function DialogLayer({
+  isVisible,
+  onRequestClose,
+  label,
+  backdropColor = NamedColors.backdrop,
+  animationType = 'none',
+  style,
+  children,
+}: DialogLayerProps) {
   const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
   return (
     <Modal
       transparent
       statusBarTranslucent
       navigationBarTranslucent
+      animationType={animationType}
       visible={isVisible}
       onRequestClose={onRequestClose ?? (() => {})}
       aria-label={label}
@@ -30,7 +41,7 @@ export function DialogLayer({ isVisible, onRequestClose, label, style, children 
         <Pressable
           accessible={false}
           tabIndex={-1}
-          style={[StyleSheet.absoluteFill, styles.backdrop]}
+          style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }]}
           onPress={onRequestClose}
         />
         {children}
@@ -44,5 +55,4 @@ const SPACE = 16
 
 const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE },
-  backdrop: { backgroundColor: NamedColors.backdrop },
 })
