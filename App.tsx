@@ -7,7 +7,7 @@ import { StoreGate } from '@/App/StoreGate'
 import { useNetworkMirror } from '@/App/useNetworkMirror'
 import { InactivityWatcher } from '@/Components/InactivityDetector/InactivityWatcher'
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
-import { ConfirmProvider } from '@/Components/useConfirm'
+import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { Routes } from '@/navigation/NavigationRoot'
 import { KitPage } from '@/Screens/Kit/kitPage'
 
@@ -21,12 +21,12 @@ export function App() {
         <KeyboardProvider>
           <StoreGate>
             <Locale>
-              <ConfirmProvider>
+              <ConfirmPopupProvider>
                 <InactivityWatcher>
                   <Content />
                   <ToastHost />
                 </InactivityWatcher>
-              </ConfirmProvider>
+              </ConfirmPopupProvider>
             </Locale>
           </StoreGate>
         </KeyboardProvider>

@@ -15,7 +15,7 @@ const ConfirmContext = createContext((_request: ConfirmRequest) => {
 export const useConfirm = () => useContext(ConfirmContext)
 
 /** Holds the app's one confirmation dialog. */
-export function ConfirmProvider({ children }: { children: ReactNode }) {
+export function ConfirmPopupProvider({ children }: { children: ReactNode }) {
   const [request, setRequest] = useState<ConfirmRequest>({})
   const [isVisible, setIsVisible] = useState(false)
   const confirm = useCallback((next: ConfirmRequest) => {

@@ -6,7 +6,7 @@ import { IntlProvider } from 'react-intl'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import { ConfirmProvider } from '@/Components/useConfirm'
+import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { catalogs, DEFAULT_INTL_LOCALE } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { Routes } from '@/navigation/routes'
@@ -50,7 +50,7 @@ export function renderScreen(element: ReactElement, { state, params, name = 'Scr
     <Provider store={store}>
       <IntlProvider locale={DEFAULT_INTL_LOCALE} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogs.en}>
         <SafeAreaProvider initialMetrics={metrics}>
-          <ConfirmProvider>
+          <ConfirmPopupProvider>
             <NavigationContainer
               ref={navigationRef}
               initialState={{ index: 1, routes: [{ name: name === 'Home' ? 'Login' : 'Home' }, { name, params }] }}
@@ -62,7 +62,7 @@ export function renderScreen(element: ReactElement, { state, params, name = 'Scr
                 ))}
               </Stack.Navigator>
             </NavigationContainer>
-          </ConfirmProvider>
+          </ConfirmPopupProvider>
         </SafeAreaProvider>
       </IntlProvider>
     </Provider>,

@@ -5,7 +5,7 @@ import { Appearance, Dimensions, Pressable, ScrollView, StyleSheet, View } from 
 import { SheetProvider } from '@/Components/Sheet/Sheet'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
-import { ConfirmProvider } from '@/Components/useConfirm'
+import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { NamedColors, SPACING } from '@/theme'
 import { batchSections } from './batchSections'
 import type { Section } from './Case'
@@ -71,7 +71,7 @@ export function KitScreen() {
         {choices(['', ...sections.map(({ title }) => title)], search, setSearch)}
       </ScrollView>
       <View key={`${scheme} ${width}`} style={[styles.device, { width: widths[width] ?? '100%' }]}>
-        <ConfirmProvider>
+        <ConfirmPopupProvider>
           <NavigationContainer documentTitle={{ formatter: () => 'Parts' }}>
             <SheetProvider>
               <Stack.Navigator screenOptions={{ headerShown: false }}>
@@ -79,7 +79,7 @@ export function KitScreen() {
               </Stack.Navigator>
             </SheetProvider>
           </NavigationContainer>
-        </ConfirmProvider>
+        </ConfirmPopupProvider>
       </View>
     </>
   )
