@@ -1,11 +1,5 @@
 import type { Gs1Fields } from '@/constants'
-
-/** One tag value of the RFID list, with every distinct tag read for it. */
-interface TagEntry {
-  tag: string
-  epc: string
-  variants: Gs1Fields[]
-}
+import { getTagKey, type RfidGroup } from '@/scanning/rfidProducts'
 
 export interface RfidVariantRead {
   tag: string
@@ -20,11 +14,11 @@ export interface RfidVariantRead {
 export type SeenRfidTags = Set<string>
 
 /** The reads of the whole RFID list that are new since the last call; they are added to `seen`. */
-export function formatAndFilterRFIDItems(items: TagEntry[], seen: SeenRfidTags) {
+export function formatAndFilterRFIDItems(items: RfidGroup[], seen: SeenRfidTags) {
   const reads: RfidVariantRead[] = []
   for (const { tag, epc, variants } of items) {
     for (const variant of variants) {
-      const key = `${tag}\n${variant.tid}\n${variant.epc}`
+      const key = `${tag}\n${getTagKey(variant)}`
       if (seen.has(key)) continue
       seen.add(key)
       reads.push({ tag, epc, parsedGs1Fields: variant })

@@ -1,4 +1,4 @@
-import type { Gs1Fields, ParsedCode, RfidRead } from '@/constants'
+import type { Gs1Fields, ParsedCode, RfidRead, ScanSettings } from '@/constants'
 import { getCodeSettings } from './codes/codeSettings'
 import { parseEpc } from './codes/parseEpc'
 
@@ -10,6 +10,19 @@ export interface RfidGroup {
   tag: string
   epc: string
   variants: Gs1Fields[]
+}
+
+/** The same text for reads of the same tag: neither its EPC nor its TID alone need be unique. */
+export const getTagKey = ({ epc, tid }: Gs1Fields) => `${tid}\n${epc}`
+
+/** The variants and those of `more` that are not among them; the very same list when there are none. */
+export function addNewVariants(variants: Gs1Fields[], more: Gs1Fields[]) {
+  const seen = new Set(variants.map(getTagKey))
+  const fresh = more.filter((variant) => {
+    const key = getTagKey(variant)
+    return !seen.has(key) && seen.add(key)
+  })
+  return fresh.length ? [...variants, ...fresh] : variants
 }
 
 /** A read that cannot be decoded goes by its EPC. */
@@ -25,6 +38,10 @@ export function getProductsFromEpcs(reads: RfidRead[]): RfidProduct[] {
   })
 }
 
+/** The tenant's pattern for the codes of the tags it works with; none while it is switched off. */
+export const getRfidItemPattern = (settings?: ScanSettings) =>
+  (settings?.enabled && settings.itemPatternRfid) || undefined
+
 /** The tags that the tenant works with; all of them when there is no pattern, or a broken one. */
 export function filterProducsWithTagValidationPattern(products: RfidProduct[], pattern?: string) {
   if (!pattern) return products
@@ -39,14 +56,10 @@ export function filterProducsWithTagValidationPattern(products: RfidProduct[], p
 
 export function getGroupedProducts(products: RfidProduct[]): RfidGroup[] {
   const groups = new Map<string, RfidGroup>()
-  const seen = new Set<string>()
   for (const { rfid, inventoryId, gs1Fields } of products) {
-    const key = `${inventoryId}\n${gs1Fields.tid}\n${gs1Fields.epc}`
-    if (seen.has(key)) continue
-    seen.add(key)
     const group = groups.get(inventoryId)
     if (group) group.variants.push(gs1Fields)
-    else groups.set(inventoryId, { tag: inventoryId, epc: rfid, variants: [gs1Fields] })
+    else groups.set(inventoryId, { tag: inventoryId, epc: rfid ?? '', variants: [gs1Fields] })
   }
-  return [...groups.values()]
+  return [...groups.values()].map((group) => ({ ...group, variants: addNewVariants([], group.variants) }))
 }

@@ -1,22 +1,38 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { getErrorText } from '@/api/errors'
 import { type RfidRead, ScannerMode } from '@/constants'
+import { commonMessages, globalIntl } from '@/i18n'
+import { toast } from '@/platform/toast'
+import { useAppSelector } from '@/store'
+import { askForReader } from './askForReader'
+import { adjustRFIDPower } from './readerPower'
 import { PellumoRFID, useRfidScanner } from './rfidScanner'
 
 const logFailure = (error: unknown) => console.log('[useRFIDScanner]', error)
 
 interface Options {
-  /** Each batch of tags, as long as the screen is mounted, whether it is in front or not. */
+  /** Each batch of tags read while the screen is in front. */
   onRfidScan: (reads: RfidRead[]) => void
+  /** The reader gets the power that the user chose for this process. */
+  processName?: string
 }
 
 /** The RFID reader in the hands of one screen: it reads no longer than the screen is in front. */
-export function useRFIDScanner({ onRfidScan }: Options) {
+export function useRFIDScanner({ onRfidScan, processName }: Options) {
+  const navigation = useNavigation()
+  const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const [isReading, setIsReading] = useState(false)
-  const { clearSessionEpcs: handleClearTags } = useRfidScanner({
-    onItemsScan: onRfidScan,
+  const hasMissedTags = useRef(false)
+  const { clearSessionEpcs: handleClearTags, removeEpcFromSessionEpcs } = useRfidScanner({
+    onItemsScan: (reads) => {
+      // A tag read for the screen on top, such as a location's, is none of this one's.
+      if (navigation.isFocused()) onRfidScan(reads)
+      else hasMissedTags.current = true
+    },
     onTriggerPressed: () => setIsReading(true),
     onTriggerReleased: () => setIsReading(false),
+    onRfidDisconnected: () => setIsReading(false),
   })
 
   const startReading = useCallback(async () => {
@@ -29,11 +45,42 @@ export function useRFIDScanner({ onRfidScan }: Options) {
     await PellumoRFID.stopReading()
   }, [])
 
+  /** What the button on the screen does. */
+  const toggleReader = useCallback(async () => {
+    try {
+      if (await PellumoRFID.isRFIDConnected()) return await (isReading ? stopReading() : startReading())
+      setIsReading(false)
+      askForReader()
+    } catch (error) {
+      toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
+    }
+  }, [isReading, startReading, stopReading])
+
   /** The trigger reads barcodes. */
   const returnToBarcodes = useCallback(() => PellumoRFID.setMode(ScannerMode.BARCODE).catch(logFailure), [])
 
-  useFocusEffect(useCallback(() => () => void stopReading().catch(logFailure), [stopReading]))
+  useFocusEffect(
+    useCallback(() => {
+      // The reader tells of a tag once; those that this screen did not take count as new again.
+      if (hasMissedTags.current) void handleClearTags()
+      hasMissedTags.current = false
+      return () => void stopReading().catch(logFailure)
+    }, [handleClearTags, stopReading]),
+  )
+  useFocusEffect(
+    useCallback(() => {
+      if (connectedDevice && processName) void adjustRFIDPower(processName)
+    }, [connectedDevice, processName]),
+  )
   useEffect(() => () => void returnToBarcodes(), [returnToBarcodes])
 
-  return { isReading, startReading, stopReading, returnToBarcodes, handleClearTags }
+  return {
+    isReading,
+    startReading,
+    stopReading,
+    toggleReader,
+    returnToBarcodes,
+    handleClearTags,
+    removeEpcFromSessionEpcs,
+  }
 }

@@ -9,9 +9,7 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { usePagedList } from '@/Components/usePagedList'
 import { VariantCard } from '@/Components/VariantCard/VariantCard'
 import type { Variant } from '@/constants'
-import { navigateTo } from '@/navigation/navigate'
-import { Routes } from '@/navigation/routes'
-import { alert } from '@/platform/alert'
+import { askForReader } from '@/scanning/askForReader'
 import { useAppSelector } from '@/store'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
@@ -75,26 +73,10 @@ export function FindItem({
   })
   const hasVariants = variants.rows.length > 0
 
-  const askForReader = () =>
-    alert(
-      formatMessage(messages.noReaderTitle),
-      formatMessage(messages.noReaderDescription),
-      [
-        { text: formatMessage(messages.cancel), style: 'cancel' },
-        {
-          text: formatMessage(messages.settings),
-          onPress: () => {
-            onClearSelection?.(true)
-            navigateTo(Routes.Settings)
-          },
-        },
-      ],
-      { cancelable: true },
-    )
   const { isLocating, start, stop, stopIfRunning, aim } = useLocateTag({
     variant,
     isTriggerOn: hasVariants && !!variant,
-    onNoReader: askForReader,
+    onNoReader: () => askForReader(() => onClearSelection?.(true)),
   })
 
   const choose = useCallback(

@@ -1,0 +1,22 @@
+import { globalIntl } from '@/i18n'
+import { navigateTo } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { readerMessages } from './messages'
+
+/** Says that no reader is connected, and offers the way to the readers; `onLeave` runs before the screen changes. */
+export function askForReader(onLeave?: () => void) {
+  const { formatMessage } = globalIntl
+  const goToReaders = () => {
+    onLeave?.()
+    navigateTo('Settings')
+  }
+  alert(
+    formatMessage(readerMessages.notConnected),
+    formatMessage(readerMessages.notConnectedHint),
+    [
+      { text: formatMessage(readerMessages.cancel), style: 'cancel' },
+      { text: formatMessage(readerMessages.settings), onPress: goToReaders },
+    ],
+    { cancelable: true },
+  )
+}
