@@ -49,7 +49,8 @@ export function forwardCode(
   const isChecked = isBatch || name !== ProcessName.Search
   const { scanSettings, processes } = store.getState().application.data ?? {}
   if (isChecked && !isBarcodeValid(code, false, scanSettings, findProcess(processes, params))) return false
-  if (isBatch) navigateTo('BatchScan', { title, barcode: code, name, gs1Fields, captureLocation })
+  if (isBatch)
+    navigateTo('BatchScan', { title, barcode: code, name, processId: params.processId, gs1Fields, captureLocation })
   else
     navigateTo('ProductInfo', { title, barcode: code, gs1Fields, returnScreen: from, captureLocation, name, ...rest })
   return true

@@ -9,6 +9,12 @@ import { findProcess } from './findProcess'
 export const isMoveSource = ({ name, toLocation }: Partial<LocationStepParams>) =>
   name === ProcessName.MoveAB && !toLocation
 
+/** Whether a code looks like a location of the process, or of the tenant. */
+export function isLocationCode(code: string, params: Partial<LocationStepParams>) {
+  const { scanSettings, processes } = store.getState().application.data ?? {}
+  return isBarcodeValid(code, true, scanSettings, findProcess(processes, params))
+}
+
 /** Whether there is a location of exactly that name. Throws when that could not be asked. */
 export const isPresentLocation = async (name: string, locations?: Location[]) =>
   (locations ?? (await getLocationList())).some((location) => location.name === name)
@@ -19,6 +25,5 @@ export async function checkLocation(
   params: Partial<LocationStepParams>,
 ): Promise<'valid' | 'invalid' | 'unknown'> {
   if (isMoveSource(params)) return (await isPresentLocation(code, params.presentLocations)) ? 'valid' : 'unknown'
-  const { scanSettings, processes } = store.getState().application.data ?? {}
-  return isBarcodeValid(code, true, scanSettings, findProcess(processes, params)) ? 'valid' : 'invalid'
+  return isLocationCode(code, params) ? 'valid' : 'invalid'
 }

@@ -10,12 +10,23 @@ type FindLocation = (name: string) => Promise<Partial<Location> | null | undefin
  * about the location: it throws, and so does a refused creation.
  */
 export async function resolveLocation(name: string, findLocation: FindLocation = getLocationByName): Promise<Location> {
-  const found = await findLocation(name).catch((error) => {
-    if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return null
+  const find = async () => {
+    const found = await findLocation(name).catch((error) => {
+      if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return null
+      throw error
+    })
+    return found?._id ? (found as Location) : undefined
+  }
+  const found = await find()
+  if (found) return found
+  try {
+    const created = await createLocation(name)
+    if (created?._id) return created
+  } catch (error) {
+    // Somebody else may have been quicker: two people scan a new shelf label at the same time.
+    const theirs = isErrorNamed(error, ErrorTypes.USER_ERROR) && (await find())
+    if (theirs) return theirs
     throw error
-  })
-  if (found?._id) return found as Location
-  const created = await createLocation(name)
-  if (!created?._id) throw new Error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
-  return created
+  }
+  throw new Error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
 }

@@ -1,11 +1,9 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
 import type { Gs1Fields } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
-import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
 import { decodeBarcode, dropVersion } from '@/scanning/codes/decodeBarcode'
 import { type CodeScreenParams, forwardCode } from '@/scanning/forwardCode'
+import { useCameraReads } from '@/scanning/useCameraReads'
 
 export interface CameraScanParams extends CodeScreenParams {
   customOnScanHandler?: (code: string, gs1Fields: Gs1Fields) => void
@@ -13,19 +11,7 @@ export interface CameraScanParams extends CodeScreenParams {
 
 /** Reads one code and hands it on. */
 export function useCameraScan(navigation: ScreenProps['navigation'], params: CameraScanParams) {
-  const isActive = useIsScreenActive()
-  const [isRejected, setIsRejected] = useState(false)
-  // The camera reports a code several times a second: one that was taken, or is being chosen from, blocks the rest.
-  const isTaken = useRef(false)
-  useFocusEffect(
-    useCallback(() => {
-      isTaken.current = false
-      return () => {
-        isTaken.current = true
-        setIsRejected(false)
-      }
-    }, []),
-  )
+  const { isActive, isTaken, isRejected, setIsRejected } = useCameraReads()
 
   function chooseValue(barcode: string) {
     const dialog = MultipleBarcodeHandler.getRef()

@@ -1,0 +1,3 @@
+export const messages = {
+  instruction: { id: 'scanner.instruction', defaultMessage: 'Scan the barcode!' },
+}
