@@ -35,6 +35,7 @@ test('date-times and cook dates become instants once, and null when they cannot 
     cookDate: null,
   })
   expect(format({ expirationDateTime: '', cookDate: '' })).toEqual({ cookDate: '' })
+  expect(format({ cookDate: '15/01/24 18:05' })).toEqual({ cookDate: once.cookDate })
 })
 
 test('a filter that is no single date goes out as it is', () => {

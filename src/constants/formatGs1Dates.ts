@@ -67,10 +67,11 @@ export function getDaysUntil(value: unknown, now = new Date()) {
 export const getExpirationDate = (text: string, format: ScannedDateFormat) =>
   readScannedDay(text, format)?.toISOString() ?? null
 
-/** Reads "DD/MM/YY HH:mm" as local time; separators are free, and the time may be missing. */
-function toInstant(value: unknown) {
+/** Reads "DD/MM/YY HH:mm", or its day alone, as local time; separators are free, and the time may be missing. */
+function toInstant(value: unknown, isDay = false) {
   if (typeof value !== 'string' || readIsoDay(value)) return value
-  const [day, month, year, hour = 0, minute = 0] = (value.match(/\d\d?/g) ?? []).map(Number)
+  const parts = (value.match(/\d\d?/g) ?? []).map(Number)
+  const [day, month, year, hour = 0, minute = 0] = isDay ? parts.slice(0, 3) : parts
   if (day === undefined || month === undefined || year === undefined) return null
   if (!makeDay(getFullYear(year), month, day) || hour > 23 || minute > 59) return null
   return new Date(getFullYear(year), month - 1, day, hour, minute).toISOString()
@@ -91,6 +92,6 @@ export function formatGs1Dates<Fields extends object>(fields: Fields): Fields {
   }
   if (expirationDateTime) copy.expirationDateTime = toInstant(expirationDateTime)
   else delete copy.expirationDateTime
-  if (cookDate) copy.cookDate = toInstant(cookDate)
+  if (cookDate) copy.cookDate = toInstant(cookDate, true)
   return copy as Fields
 }

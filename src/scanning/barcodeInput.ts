@@ -15,22 +15,32 @@ import { PellumoRFID } from './rfidScanner'
 /** A scan is a sign of life: it restarts the inactivity timer. */
 export const onInfraredBarcodeScan = () => void store.dispatch(toggleAppInActivity())
 
-async function reconnectLastReader(mode: ReaderMode, isForced: boolean) {
+/** The last reader, if it has to be connected anew and is within reach. */
+async function findLostReader(isForced: boolean) {
   try {
-    if (!isForced && (await isReaderWorking())) return
+    if (!isForced && (await isReaderWorking())) return undefined
     const { lastConnectedDevice } = store.getState().rfid
-    const device = (await getAvailableDevices()).find(({ name }) => name === lastConnectedDevice)
-    if (!device) return
-    try {
-      await PellumoRFID.disconnect(device.name)
-      if (device.isBarcodeAvailable) await ReaderBarcodeBridge.disconnect(device.name)
-    } catch {
-      // It was gone already.
-    }
+    return (await getAvailableDevices()).find(({ name }) => name === lastConnectedDevice)
+  } catch (error) {
+    console.log('[checkRfidConnection]', error)
+    return undefined
+  }
+}
+
+async function reconnectLastReader(mode: ReaderMode, isForced: boolean) {
+  const device = await findLostReader(isForced)
+  if (!device) return
+  try {
+    await PellumoRFID.disconnect(device.name)
+    if (device.isBarcodeAvailable) await ReaderBarcodeBridge.disconnect(device.name)
+  } catch {
+    // It was gone already.
+  }
+  try {
     await connectReader(device, mode)
     toast.success(globalIntl.formatMessage(storeMessages.rfidDeviceReady, { deviceName: device.name }))
   } catch (error) {
-    console.log('[checkRfidConnection]', error)
+    console.log('[checkForRfidDevices]-Auto Connect', error)
   }
 }
 
@@ -41,7 +51,16 @@ export function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (sca
   const mode = useRFIDScannerMode()
   const lastConnectedDevice = useAppSelector((state) => state.rfid.lastConnectedDevice)
 
-  useFocusEffect(useCallback(() => onBarcodeRead((scan) => latest.current(scan)), []))
+  useFocusEffect(
+    useCallback(
+      () =>
+        onBarcodeRead((scan) => {
+          console.log('[onBarcodeRead]', scan)
+          latest.current(scan)
+        }),
+      [],
+    ),
+  )
 
   useFocusEffect(
     useCallback(() => {
@@ -63,6 +82,7 @@ export function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: str
     useCallback(
       () =>
         onIntentScan((text) => {
+          console.log('[onScan]', text)
           if (text) latest.current(text.trim())
         }),
       [],

@@ -37,6 +37,15 @@ export const getIdentityKey = (tag: string, fields: Fields) =>
     hasSerial(fields) ? [tag, fields.serialNumber] : [tag, ...IDENTITY_MEMBERS.map((member) => fields[member])],
   )
 
+/** The entries without those that stand for a unit listed before. */
+export const getUniqueItems = <Entry extends { tag: string; items: Fields[] }>(entries: Entry[]) => {
+  const seen = new Set<string>()
+  return entries.filter(({ tag, items }) => {
+    const key = getIdentityKey(tag, items[0] ?? {})
+    return !seen.has(key) && seen.add(key)
+  })
+}
+
 /** Whether two units are of one variant. Batch and trading information count only when the other unit has them. */
 export function isSameVariantCheck(
   tag: string,

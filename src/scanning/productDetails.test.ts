@@ -1,5 +1,5 @@
 import { createNewInventoryItem } from '@/api/inventory'
-import { isItemUnique, isSameItemCheck, isSameVariantCheck } from './itemIdentity'
+import { getUniqueItems, isItemUnique, isSameItemCheck, isSameVariantCheck } from './itemIdentity'
 import { createMissingItemsAndFetchTheirDetails, getConfirmScreenProps, getProductDetails } from './productDetails'
 
 jest.mock('@/api/inventory', () => ({ createNewInventoryItem: jest.fn() }))
@@ -72,6 +72,12 @@ test.each([
   ['a serial that is null on one side', 'A', { serialNumber: null }, {}, false],
 ])('the same unit: %s', (_case, tag, fields, unit, isSame) => {
   expect(isSameItemCheck({ tag: 'A', items: [unit] }, tag, fields)).toBe(isSame)
+})
+
+test('a unit is kept once, where it came first', () => {
+  const unit = (name: string, serialNumber?: string) => ({ name, tag: 'A', items: [{ serialNumber }] })
+  const entries = [unit('first', '7'), unit('other', '8'), unit('again', '7'), unit('none'), unit('none again')]
+  expect(getUniqueItems(entries).map(({ name }) => name)).toEqual(['first', 'other', 'none'])
 })
 
 test('variants are compared by batch only where the other one has a batch', () => {

@@ -30,6 +30,8 @@ export function useRfidScanner(handlers: RfidScannerHandlers) {
       addReaderListener(EventName.onTriggerPressed, () => latest.current.onTriggerPressed?.()),
       addReaderListener(EventName.onTriggerReleased, () => latest.current.onTriggerReleased?.()),
       addReaderListener(EventName.onRfidDisconnected, () => latest.current.onRfidDisconnected?.()),
+      addReaderListener(EventName.onAppeared, (device) => console.log('[onAppeared]', device)),
+      addReaderListener(EventName.onDisappeared, (device) => console.log('[onDisappeared]', device)),
     ]
     return () => {
       for (const remove of removers) remove()

@@ -43,8 +43,11 @@ export const rfidInitialState: RfidState = {
 
 /** Reads the connected reader's power range. */
 export const getReaderConfig = createAsyncThunk('rfid/getReaderConfig', async () => {
+  console.log('getReaderConfig ..... start')
   try {
-    return await PellumoRFID.getReaderConfig()
+    const config = await PellumoRFID.getReaderConfig()
+    console.log('getReaderConfig ..... end', config)
+    return config
   } catch (error) {
     console.error('[getReaderConfig]', error)
     throw error
@@ -60,6 +63,7 @@ interface PowerChange {
 export const setCurrentPower = createAsyncThunk(
   'rfid/setCurrentPower',
   async ({ power, successMessage, showError }: PowerChange) => {
+    console.log('[setCurrentPower] start', power)
     try {
       await PellumoRFID.setPower(power)
     } catch (error) {

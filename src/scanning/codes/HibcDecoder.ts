@@ -72,9 +72,9 @@ function readUnit(lineType: number, text: string, member: 'batch' | 'serial'): L
   let rest = text
   const quantityLength = { 8: 2, 9: 5 }[text[0]!]
   if (quantityLength) {
-    const quantity = Number.parseInt(text.slice(1, 1 + quantityLength), 10)
-    if (Number.isNaN(quantity)) line.error = errors.InvalidQuantity
-    else line.quantity = quantity
+    const quantity = text.slice(1, 1 + quantityLength)
+    if (/^\d/.test(quantity)) line.quantity = Number.parseInt(quantity, 10)
+    else line.error = errors.InvalidQuantity
     rest = text.slice(1 + quantityLength)
   }
   line.check = rest.slice(-1)

@@ -66,6 +66,7 @@ describe('GS1 element strings', () => {
     ['a GTIN cut short', '0109521234'],
     ['an unknown identifier', `01${GTIN}8999A`],
     ['a batch that is too long', `01${GTIN}10${'A'.repeat(21)}`],
+    ['a date that is none', `01${GTIN}1727O63010A`],
     ['text', 'BOX-0042'],
     ['nothing', ''],
   ])('%s comes back as it is', (_case, code) => {
@@ -201,6 +202,7 @@ describe('HIBC codes', () => {
       '+A99912345/$$8053270630LOT1C',
       { quantity: 5, date: new Date(2027, 5, 30), batch: 'LOT1' },
     ],
+    ['a quantity that is none', '+A99912345/$$8+5270630LOT1C', { error: 8, batch: '270630LOT1' }],
     ['month and year', '+A99912345/$$0627LOT1C', { date: new Date(2027, 5, 1), batch: 'LOT1' }],
     ['serial number', '+A99912345/$$+3270630SN7C', { serial: 'SN7', batch: '3270630SN7C' }],
     ['secondary line with its link', '+$$3270630LOT1GX', { type: 3, batch: 'LOT1', link: 'G', check: 'X' }],

@@ -42,6 +42,9 @@ const LENGTHS: Record<string, string> = {
   '-2': '7010',
 }
 
+/** Of the identifiers with a fixed length, the only ones whose data are not digits. */
+const FIXED_TEXTS = ['4307', '4317', '7040', '7258']
+
 interface Format {
   aiLength: number
   isFixed: boolean
@@ -79,9 +82,11 @@ export function readElementString(code: string): Gs1Element[] {
     const elementEnd = separator < 0 ? rest.length : separator
     const end = format.isFixed ? start + format.length : elementEnd
     const ai = rest.slice(0, start)
-    if (end > elementEnd || end <= start || end - start > format.length || !/^\d+$/.test(ai))
+    const data = rest.slice(start, end)
+    const isNumeric = format.isFixed && !FIXED_TEXTS.includes(ai)
+    if (end > elementEnd || !data || data.length > format.length || !/^\d+$/.test(isNumeric ? ai + data : ai))
       throw new Error(`Malformed element: ${ai}`)
-    elements.push({ ai, data: rest.slice(start, end) })
+    elements.push({ ai, data })
     rest = rest.slice(end)
     while (rest.startsWith(GROUP_SEPARATOR)) rest = rest.slice(1)
   }
