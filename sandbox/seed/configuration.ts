@@ -208,6 +208,8 @@ const choices = (...names: string[]) => ({
 })
 
 const shown = { showInApp: true, showInSummary: true }
+/** People enter it on the device: of a new item where `displayNewItem` is set, of units where `aggregate` is. */
+const entered = { appendToProductData: true }
 
 export const fields: FieldDefinition[] = [
   { name: 'tag', label: 'Code', type: 'text' as const, ...shown, readOnly: true, sortable: true },
@@ -217,10 +219,18 @@ export const fields: FieldDefinition[] = [
     type: 'text' as const,
     ...shown,
     sortable: true,
+    ...entered,
     displayNewItem: true,
     mandatoryNewItem: true,
   },
-  { name: 'description', label: 'Description', type: 'text' as const, showInApp: true, displayNewItem: true },
+  {
+    name: 'description',
+    label: 'Description',
+    type: 'text' as const,
+    showInApp: true,
+    ...entered,
+    displayNewItem: true,
+  },
   {
     name: 'status',
     label: 'Status',
@@ -236,6 +246,7 @@ export const fields: FieldDefinition[] = [
     ...shown,
     sortable: true,
     filterable: true,
+    ...entered,
     displayNewItem: true,
     rememberLastSelectedValue: true,
     ...choices('Consumables', 'Diagnostics', 'Instruments', 'Equipment', 'Textiles', 'Workshop'),
@@ -245,27 +256,28 @@ export const fields: FieldDefinition[] = [
     label: 'Storage class',
     type: 'list_filtered' as const,
     showInApp: true,
+    ...entered,
     displayNewItem: true,
     ...choices('Ambient|Dry', 'Ambient|Shaded', 'Cold|2 to 8 °C', 'Cold|Frozen'),
   },
   { name: 'supplier', label: 'Supplier', type: 'text' as const, ...shown, sortable: true, filterable: true },
   { name: 'parentLink', label: 'Belongs to', type: 'text' as const, showInApp: true },
-  { name: 'photo', label: 'Photo', type: 'photo' as const, showInApp: true },
+  { name: 'photo', label: 'Photo', type: 'photo' as const, showInApp: true, ...entered, displayNewItem: true },
   { name: 'defaultQuantity', label: 'Box size', type: 'number' as const, showInApp: true },
   { name: 'defaultSecondaryQuantity', label: 'Pallet size', type: 'number' as const, showInApp: true },
   { name: 'preferredStorageLocation', label: 'Preferred location', type: 'text' as const, showInApp: true },
   { name: 'rootLocation', label: 'Site', type: 'location' as const, showInSummary: true, filterable: true },
   { name: 'updatedAt', label: 'Last change', type: 'date' as const, ...shown, readOnly: true, sortable: true },
   { name: 'serialNumber', label: 'Serial number', type: 'text' as const, aggregate: true, ...shown },
-  { name: 'batchNumber', label: 'Batch number', type: 'text' as const, aggregate: true, ...shown },
-  { name: 'expirationDate', label: 'Expiration date', type: 'date' as const, aggregate: true, ...shown },
+  { name: 'batchNumber', label: 'Batch number', type: 'text' as const, aggregate: true, ...shown, ...entered },
+  { name: 'expirationDate', label: 'Expiration date', type: 'date' as const, aggregate: true, ...shown, ...entered },
   {
     name: 'condition',
     label: 'Condition',
     type: 'list' as const,
     aggregate: true,
     ...shown,
-    appendToProductData: true,
+    ...entered,
     ...choices('New', 'Used', 'Damaged'),
   },
 ].map((field) => ({ _id: `field-${field.name}`, ...field }))

@@ -1,8 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
 import { Navigation } from '@/Components/Navigation/Navigation'
+import { AddNewItem } from '@/Screens/AddNewItem/AddNewItem'
+import { BatchScan } from '@/Screens/BatchScan/BatchScan'
 import { CameraScan } from '@/Screens/CameraScan/CameraScan'
 import { Home } from '@/Screens/Home/Home'
+import { ItemNotFound } from '@/Screens/ItemNotFound/ItemNotFound'
+import { MandatoryFields } from '@/Screens/MandatoryFields/MandatoryFields'
 import { ManualScan } from '@/Screens/ManualScan/ManualScan'
 import { ProductDataEditor } from '@/Screens/ProductDataEditor/ProductDataEditor'
 import { ScanTagScreen } from '@/Screens/ScanTag/ScanTagScreen'
@@ -60,8 +64,8 @@ const screens: StackScreen[] = [
   { name: 'CameraScan', component: CameraScan },
   { name: 'ManualScan', component: ManualScan, ownHeader: true },
   { name: 'RFIDScanner', component: notBuiltYet('RFIDScanner') },
-  { name: 'ItemNotFound', component: notBuiltYet('ItemNotFound') },
-  { name: 'AddNewItem', component: notBuiltYet('AddNewItem'), ownHeader: true },
+  { name: 'ItemNotFound', component: ItemNotFound },
+  { name: 'AddNewItem', component: AddNewItem, ownHeader: true },
   { name: 'ProductInfo', component: notBuiltYet('ProductInfo'), ownHeader: true },
   { name: 'Location', component: notBuiltYet('Location'), ownHeader: true },
   { name: 'LocationCameraScan', component: notBuiltYet('LocationCameraScan'), ownHeader: true },
@@ -79,8 +83,8 @@ const screens: StackScreen[] = [
   { name: 'LabelSettings', component: notBuiltYet('LabelSettings') },
   { name: 'EditLabel', component: notBuiltYet('EditLabel') },
   { name: 'ConfirmHistory', component: notBuiltYet('ConfirmHistory') },
-  { name: 'BatchScan', component: notBuiltYet('BatchScan'), ownHeader: true },
-  { name: 'MandatoryFields', component: notBuiltYet('MandatoryFields') },
+  { name: 'BatchScan', component: BatchScan, ownHeader: true },
+  { name: 'MandatoryFields', component: MandatoryFields },
   { name: 'ProductDataEditor', component: ProductDataEditor, ownHeader: true },
   { name: 'StockCheck', component: notBuiltYet('StockCheck') },
   { name: 'StockCheckBatchScan', component: notBuiltYet('StockCheckBatchScan') },

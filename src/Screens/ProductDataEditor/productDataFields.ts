@@ -5,8 +5,8 @@ import type { FieldDefinition } from '@/constants'
 export type ProductData = Record<string, unknown>
 
 /** The tenant's fields that product data may hold, in their order. */
-export const getProductDataFields = (definitions: FieldDefinition[] = []) =>
-  definitions
+export const getProductDataFields = (definitions: FieldDefinition[] | null) =>
+  (definitions ?? [])
     .filter(({ _id, appendToProductData }) => !!_id && !!appendToProductData)
     .map((field) => (field.type === 'list' ? { ...field, options: splitListElements(field) } : field))
 

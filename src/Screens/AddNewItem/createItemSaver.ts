@@ -1,0 +1,50 @@
+import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { createNewInventoryItem, getInventoryItem } from '@/api/inventory'
+import { addPhoto } from '@/api/items'
+import type { InventoryRecord, PhotoFile } from '@/constants'
+import type { NewItemValues } from './newItemForm'
+
+const findItem = (tag: string) =>
+  getInventoryItem(tag).catch((error) => {
+    if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return undefined
+    throw error
+  })
+
+/**
+ * Saves one new item and its photo. After a failure it goes on from there: what has reached the inventory is not sent
+ * again, unless the user changed it meanwhile.
+ */
+export function createItemSaver(tag: string, location?: string) {
+  let item: InventoryRecord | undefined
+  let savedValues = ''
+  let savedPhoto: PhotoFile | undefined
+  let isAnswerLost = false
+
+  async function saveValues(values: NewItemValues) {
+    if (isAnswerLost) item = await findItem(tag)
+    const { photo: _photo, location: _place, ...known } = item ?? {}
+    try {
+      const saved = await createNewInventoryItem(item ? { ...known, ...values } : { tag, ...values, location })
+      if (!saved) throw new Error()
+      isAnswerLost = false
+      item = saved
+      savedValues = JSON.stringify(values)
+    } catch (error) {
+      // Only a refusal says that there is no such item now.
+      isAnswerLost = !item && !isErrorNamed(error, ErrorTypes.USER_ERROR)
+      throw error
+    }
+  }
+
+  return {
+    getItem: () => item,
+    async save(values: NewItemValues, photo?: PhotoFile) {
+      if (!item || savedValues !== JSON.stringify(values)) await saveValues(values)
+      if (photo && photo !== savedPhoto) {
+        item = { ...item!, ...(await addPhoto(item!._id, photo)) }
+        savedPhoto = photo
+      }
+      return item!
+    },
+  }
+}
