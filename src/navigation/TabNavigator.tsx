@@ -5,12 +5,12 @@ import { DataSyncScreen } from '@/Screens/DataSync/DataSyncScreen'
 import { Drawer } from '@/Screens/Drawer/Drawer'
 import { NetworkLogs } from '@/Screens/NetworkLogs/NetworkLogs'
 import { Profile } from '@/Screens/Profile/Profile'
-import { RfidDevicesScreen } from '@/Screens/RfidDevices/RfidDevicesScreen'
+import { Settings } from '@/Screens/RfidDevices/Settings'
 import { useBackgroundSyncService } from '@/services/sync/useBackgroundSyncService'
 import { HomeNavigator } from './HomeNavigator'
 import { nestedStack } from './nestedStack'
 
-const SettingsNavigator = nestedStack({ Settings: RfidDevicesScreen })
+const SettingsNavigator = nestedStack({ Settings })
 const AppSettingsNavigator = nestedStack({ AppSettingsHome: AppSettings })
 const ProfileNavigator = nestedStack({ Profile })
 const AboutNavigator = nestedStack({ About })

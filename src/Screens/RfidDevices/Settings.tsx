@@ -9,7 +9,7 @@ import { messages } from './messages'
 import { createStyles } from './styles'
 import { ZebraSettings } from './ZebraSettings'
 
-export function RfidDevicesScreen({ navigation }: ScreenProps) {
+export function Settings({ navigation }: ScreenProps) {
   const { formatMessage } = useIntl()
   const styles = useStyles(createStyles)
   return (

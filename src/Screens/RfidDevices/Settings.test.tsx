@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { DeviceEventEmitter, NativeModules } from 'react-native'
 import { onToast } from '@/platform/toast'
 import { renderScreen } from '@/testing/renderScreen'
-import { RfidDevicesScreen } from './RfidDevicesScreen'
+import { Settings } from './Settings'
 
 jest.mock('@/store/permissions', () => ({ hasBluetoothPermission: async () => true }))
 
@@ -25,7 +25,7 @@ const toasts: string[] = []
 onToast(({ title }) => toasts.push(title))
 
 test('readers are listed, one is connected at a time, lost and disconnected', async () => {
-  const { store } = renderScreen(<RfidDevicesScreen {...({} as any)} />, {
+  const { store } = renderScreen(<Settings {...({} as any)} />, {
     state: { rfid: { connectedDevice: 'GONE', isConnectingDevice: 'GONE' } },
   })
   const press = (name: string) => fireEvent.press(screen.getByTestId(`zebra-device-${name}`))
