@@ -16,18 +16,6 @@ export const createThemedStyles = (colors: ThemeColors) =>
     },
     heroImage: { width: '100%', height: '100%' },
     contextBlock: { paddingTop: SPACING[4], paddingHorizontal: SPACING[4], gap: SPACING[3] },
-    locationChip: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      alignSelf: 'flex-start',
-      maxWidth: '100%',
-      gap: SPACING[2],
-      paddingVertical: SPACING[2],
-      paddingHorizontal: SPACING[3],
-      borderRadius: 999,
-      backgroundColor: `${colors.PRIMARY}1A`,
-    },
-    locationChipLabel: { flexShrink: 1 },
     preferredCard: {
       padding: SPACING[4],
       gap: SPACING[2],

@@ -6,9 +6,12 @@ import { BatchScan } from '@/Screens/BatchScan/BatchScan'
 import { CameraScan } from '@/Screens/CameraScan/CameraScan'
 import { Home } from '@/Screens/Home/Home'
 import { ItemNotFound } from '@/Screens/ItemNotFound/ItemNotFound'
+import { LocationCameraScan } from '@/Screens/LocationCameraScan/LocationCameraScan'
+import { LocationManualScan } from '@/Screens/LocationManualScan/LocationManualScan'
 import { MandatoryFields } from '@/Screens/MandatoryFields/MandatoryFields'
 import { ManualScan } from '@/Screens/ManualScan/ManualScan'
 import { ProductDataEditor } from '@/Screens/ProductDataEditor/ProductDataEditor'
+import { ScanProduct } from '@/Screens/ScanProduct/ScanProduct'
 import { ScanTagScreen } from '@/Screens/ScanTag/ScanTagScreen'
 import { nestedStack } from './nestedStack'
 import { notBuiltYet } from './notBuiltYet'
@@ -59,7 +62,7 @@ interface StackScreen {
 /** Every screen of the app, one line each; the first is where the stack starts. */
 const screens: StackScreen[] = [
   { name: 'Home', component: Home, ownHeader: true },
-  { name: 'ScanProduct', component: notBuiltYet('ScanProduct'), ownHeader: true },
+  { name: 'ScanProduct', component: ScanProduct, ownHeader: true },
   { name: 'ScanTag', component: ScanTagScreen },
   { name: 'CameraScan', component: CameraScan },
   { name: 'ManualScan', component: ManualScan, ownHeader: true },
@@ -67,9 +70,9 @@ const screens: StackScreen[] = [
   { name: 'ItemNotFound', component: ItemNotFound },
   { name: 'AddNewItem', component: AddNewItem, ownHeader: true },
   { name: 'ProductInfo', component: notBuiltYet('ProductInfo'), ownHeader: true },
-  { name: 'Location', component: notBuiltYet('Location'), ownHeader: true },
-  { name: 'LocationCameraScan', component: notBuiltYet('LocationCameraScan'), ownHeader: true },
-  { name: 'LocationManualScan', component: notBuiltYet('LocationManualScan'), ownHeader: true },
+  { name: 'Location', component: ScanProduct, ownHeader: true },
+  { name: 'LocationCameraScan', component: LocationCameraScan, ownHeader: true },
+  { name: 'LocationManualScan', component: LocationManualScan, ownHeader: true },
   { name: 'LocationRead', component: notBuiltYet('LocationRead') },
   { name: 'Inventory', component: notBuiltYet('Inventory'), ownHeader: true },
   { name: 'Orders', component: notBuiltYet('Orders') },

@@ -16,14 +16,18 @@ interface Options {
   onRfidScan: (reads: RfidRead[]) => void
   /** The reader gets the power that the user chose for this process. */
   processName?: string
+  /** Tells that there is no reader to switch on. */
+  onNoReader?: () => void
 }
 
 /** The RFID reader in the hands of one screen: it reads no longer than the screen is in front. */
-export function useRFIDScanner({ onRfidScan, processName }: Options) {
+export function useRFIDScanner({ onRfidScan, processName, onNoReader = askForReader }: Options) {
   const navigation = useNavigation()
   const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const [isReading, setIsReading] = useState(false)
   const hasMissedTags = useRef(false)
+  const tellNoReader = useRef(onNoReader)
+  tellNoReader.current = onNoReader
   const { clearSessionEpcs: handleClearTags, removeEpcFromSessionEpcs } = useRfidScanner({
     onItemsScan: (reads) => {
       // A tag read for the screen on top, such as a location's, is none of this one's.
@@ -50,7 +54,7 @@ export function useRFIDScanner({ onRfidScan, processName }: Options) {
     try {
       if (await PellumoRFID.isRFIDConnected()) return await (isReading ? stopReading() : startReading())
       setIsReading(false)
-      askForReader()
+      tellNoReader.current()
     } catch (error) {
       toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
     }

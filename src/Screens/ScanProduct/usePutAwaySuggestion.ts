@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { getGuidedPutAwayLocation } from '@/api/inventory'
+import { showAlert } from '@/platform/alert/dialogs'
+import { messages } from './messages'
+
+interface Options {
+  isWanted: boolean
+  barcode?: string
+  quantity?: number
+}
+
+/** Where the service would put the item, or why it has no answer. */
+export function usePutAwaySuggestion({ isWanted, barcode, quantity }: Options) {
+  const { formatMessage } = useIntl()
+  const [suggestion, setSuggestion] = useState('')
+  const [isLoading, setIsLoading] = useState(false)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another language does not ask again
+  useEffect(() => {
+    if (!isWanted || !barcode || !quantity) return
+    let isLate = false
+    const suggest = async () => {
+      try {
+        const { name, message = '' } = await getGuidedPutAwayLocation(barcode, quantity)
+        if (!isLate) setSuggestion(name || message)
+      } catch (error) {
+        if (!isLate) showAlert({ title: formatMessage(messages.attention), message: getErrorText(error) })
+      }
+      if (!isLate) setIsLoading(false)
+    }
+    setIsLoading(true)
+    void suggest()
+    return () => {
+      isLate = true
+      setSuggestion('')
+      setIsLoading(false)
+    }
+  }, [isWanted, barcode, quantity])
+
+  return { suggestion, isLoading }
+}
