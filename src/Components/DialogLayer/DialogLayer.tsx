@@ -8,6 +8,8 @@ export interface DialogLayerProps {
   isVisible: boolean
   /** hardware back button and a touch outside the content; a dialog that must be answered gives none */
   onRequestClose?: () => void
+  /** only a touch outside closes the dialog */
+  ignoresBackButton?: boolean
   /** names the dialog for a screen reader */
   label?: string
   backdropColor?: string
@@ -20,6 +22,7 @@ export interface DialogLayerProps {
 export function DialogLayer({
   isVisible,
   onRequestClose,
+  ignoresBackButton,
   label,
   backdropColor = NamedColors.backdrop,
   animationType = 'none',
@@ -34,7 +37,7 @@ export function DialogLayer({
       navigationBarTranslucent
       animationType={animationType}
       visible={isVisible}
-      onRequestClose={onRequestClose ?? (() => {})}
+      onRequestClose={(!ignoresBackButton && onRequestClose) || (() => {})}
       aria-label={label}
     >
       <View style={[styles.layer, { paddingBottom: SPACE + keyboardHeight }, style]}>

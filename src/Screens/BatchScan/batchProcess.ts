@@ -1,20 +1,8 @@
 import { useMemo } from 'react'
-import { type Application, type FieldDefinition, type Gs1Fields, type Process, ProcessName } from '@/constants'
+import { type Application, type FieldDefinition, type Process, ProcessName } from '@/constants'
+import type { BatchScanParams } from '@/navigation/routeParams'
 import { findProcess } from '@/scanning/findProcess'
 import { useAppSelector } from '@/store'
-
-/** What Home, the camera, the manual entry, the location steps and the product data editor pass to the screen. */
-export interface BatchScanParams {
-  title: string
-  name: string
-  processId: string
-  captureLocation: boolean
-  barcode: string
-  gs1Fields: Gs1Fields
-  locationName: string
-  locationId: string
-  productData: Record<string, unknown>
-}
 
 /** The process that the screen serves, and what the tenant set for it. */
 export interface BatchProcess {

@@ -3,6 +3,7 @@ import { getInventoryVariants } from '@/api/items'
 import { moveKitsAPI } from '@/api/kits'
 import type { Gs1Fields } from '@/constants'
 import type { ScanEntry } from './scanEntry'
+import { forEachSideBySide } from './sideBySide'
 import { getBookedFields, getVariantId, toBookedEntries } from './submission'
 
 export interface MoveRoad {
@@ -46,6 +47,8 @@ async function moveKit(entry: ScanEntry, { sourceId, targetId }: MoveRoad) {
   throwRefusal(reply)
 }
 
+const asMoved = ({ isMoving, takenOut, moveError, ...entry }: ScanEntry) => ({ ...entry, success: true }) as ScanEntry
+
 /** Moves one entry and gives it back as it stands then: moved, taken out only, or as it was. */
 export async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<ScanEntry> {
   let { takenOut } = entry
@@ -62,7 +65,7 @@ export async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promi
       })
       throwRefusal(reply)
     }
-    return { ...entry, takenOut: undefined, success: true }
+    return asMoved(entry)
   } catch (error) {
     console.log('[onMoveItemHandler]', error)
     // What has left its old place must not leave it again: the next try only puts it in.
@@ -70,25 +73,19 @@ export async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promi
   }
 }
 
-/** So many moves run side by side; thousands at once would only time out. */
-const MOVES_AT_ONCE = 8
-
 export const markMoving = (entries: ScanEntry[]) =>
   entries.map((entry) => (entry.success ? entry : { ...entry, isMoving: true }))
 
 /** Moves the entries that are marked so. The result says what has become of each, or of each of its parts. */
 export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {
   const outcomes = new Map<ScanEntry, ScanEntry[]>()
-  const waiting = entries.filter(({ isMoving }) => isMoving)
-  const moveNext = async () => {
-    for (let entry = waiting.shift(); entry; entry = waiting.shift()) {
-      const parts: ScanEntry[] = []
-      for (const part of toBookedEntries([{ ...entry, isMoving: undefined }]))
-        parts.push(await onMoveItemHandler(part, road))
-      const isMoved = parts.every(({ success }) => success)
-      outcomes.set(entry, isMoved ? [{ ...entry, isMoving: undefined, takenOut: undefined, success: true }] : parts)
-    }
-  }
-  await Promise.all(Array.from({ length: MOVES_AT_ONCE }, moveNext))
+  const moving = entries.filter(({ isMoving }) => isMoving)
+  await forEachSideBySide(moving, async (entry) => {
+    const parts: ScanEntry[] = []
+    for (const part of toBookedEntries([{ ...entry, isMoving: undefined }]))
+      parts.push(await onMoveItemHandler(part, road))
+    const isMoved = parts.every(({ success }) => success)
+    outcomes.set(entry, isMoved ? [asMoved(entry)] : parts)
+  })
   return outcomes
 }

@@ -30,6 +30,8 @@ export interface ScanEntry {
   isMoving?: boolean
   /** Taken out for a move and not put in yet: where it lay, and what it is there. */
   takenOut?: { locationId: string; locationName: string; gs1Fields: Gs1Fields }
+  /** Why its last move did not work. */
+  moveError?: string
 
   // Of the inventory item, with whatever else the tenant keeps there
   _id?: string

@@ -35,14 +35,19 @@ export type ScanListAction =
   | ({ type: 'MARK_FETCHED' | 'MARK_FETCHED_TOLERANCE_OK' } & Scan & ItemAtLocation)
   | ({ type: 'MARK_FETCHED_ACCEPT'; inventoryItem: InventoryRecord } & Scan)
   | ({ type: 'MARK_NOT_FOUND'; error?: string } & Scan)
-  | { type: 'MARK_FETCHED_BATCH_GOODSIN'; tagToResult: Map<string, InventoryRecord | null> }
+  /** `heldBack`: entries that wait on for the user's decision. */
+  | {
+      type: 'MARK_FETCHED_BATCH_GOODSIN'
+      tagToResult: Map<string, InventoryRecord | null>
+      heldBack?: Set<ScanEntry>
+    }
   | ({ type: 'MARK_FETCHED_BATCH_GOODSOUT'; batchTags: Set<string> } & Identification)
   | {
       type: 'MARK_FETCHED_PENDING_RESPONSE'
       pendingItems: ScanEntry[]
       response: (InventoryRecord | null | undefined)[]
     }
-  | { type: 'MARK_NOT_FOUND_BY_TAGS'; tags: Set<string> }
+  | { type: 'MARK_NOT_FOUND_BY_TAGS'; tags: Set<string>; error?: string }
   | { type: 'MARK_CREATED_BY_TAG'; tag: string; inventoryItem: InventoryRecord }
   | { type: 'RESET_FETCHED_FOR_REFETCH' }
   | ({ type: 'REMOVE'; success?: boolean } & Scan)
@@ -137,6 +142,9 @@ function withItem(inventoryItem: InventoryRecord | null | undefined, entry: Scan
   return { ...fields, ...known, isFetched: true, notFound: false } as ScanEntry
 }
 
+/** It has left its old place and not arrived at a new one: it stays listed until it has, or the stock would lack it. */
+const isHalfMoved = ({ takenOut }: ScanEntry) => !!takenOut
+
 const asNotFound = (entry: ScanEntry, more?: Partial<ScanEntry>): ScanEntry => ({
   ...entry,
   isFetched: true,
@@ -188,7 +196,7 @@ function confirmFields(state: ScanListState, index: number, data: ConfirmedField
 export function inventoryReducer(state: ScanListState, action: ScanListAction): ScanListState {
   switch (action.type) {
     case 'CLEAR_ALL':
-      return initialInventoryState
+      return listOf(state.items.filter(isHalfMoved))
 
     case 'REPLACE_ALL':
       return listOf([...action.items])
@@ -247,14 +255,14 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
     case 'MARK_NOT_FOUND': {
       const index = findIndexFor(state, action)
       const entry = state.items[index]
-      return entry
-        ? replaceAt(state, index, asNotFound(entry, action.error ? { notFoundError: action.error } : undefined))
-        : state
+      if (!entry) return state
+      return replaceAt(state, index, asNotFound(entry, { notFoundError: action.error, isLookupFailed: undefined }))
     }
 
     case 'MARK_FETCHED_BATCH_GOODSIN':
       return change(state, (entry) => {
-        const item = entry.isFetched ? undefined : action.tagToResult.get(entry.tag)
+        const isWaiting = !entry.isFetched && !action.heldBack?.has(entry)
+        const item = isWaiting ? action.tagToResult.get(entry.tag) : undefined
         if (item === undefined) return entry
         return item?._id ? withItem(item, entry) : asNotFound(entry)
       })
@@ -283,7 +291,9 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
 
     case 'MARK_NOT_FOUND_BY_TAGS':
       return change(state, (entry) =>
-        !entry.isFetched && action.tags.has(entry.tag) ? asNotFound(entry, { isLookupFailed: true }) : entry,
+        !entry.isFetched && action.tags.has(entry.tag)
+          ? asNotFound(entry, { isLookupFailed: true, notFoundError: action.error })
+          : entry,
       )
 
     case 'MARK_CREATED_BY_TAG':
@@ -294,18 +304,23 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
       })
 
     case 'RESET_FETCHED_FOR_REFETCH':
-      return change(state, (entry) => (entry.notFound || !entry.isFetched ? entry : { ...entry, isFetched: false }))
+      return change(state, (entry) =>
+        entry.notFound || !entry.isFetched || !isOpen(entry) ? entry : { ...entry, isFetched: false },
+      )
 
     case 'REMOVE': {
       const { tag, gs1, success } = action
       return keep(
         state,
-        (entry) => !isSameItemCheck(entry, tag, gs1) || (success !== undefined && entry.success !== success),
+        (entry) =>
+          isHalfMoved(entry) ||
+          !isSameItemCheck(entry, tag, gs1) ||
+          (success !== undefined && entry.success !== success),
       )
     }
 
     case 'REMOVE_BY_TAG':
-      return keep(state, (entry) => entry.tag !== action.tag)
+      return keep(state, (entry) => isHalfMoved(entry) || entry.tag !== action.tag)
 
     case 'MANDATORY_FIELDS_CONFIRM':
       return confirmFields(state, action.index, action.data, action.isSelectionMode)

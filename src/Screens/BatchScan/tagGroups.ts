@@ -35,6 +35,7 @@ export interface TagGroup {
   primary: ScanEntry
   disposalSeverity?: WarningLevel
   notFoundError?: string
+  moveError?: string
 }
 
 export interface ListView {
@@ -106,7 +107,6 @@ export function createTagGroups(rules: ListRules) {
 
   const isCritical = (entry: ScanEntry) => getDisposalWarning(entry, rules.disposalConfig) === 'critical'
 
-  const hasReason = (entry: ScanEntry) => !!entry.notFoundError
   const takeIn = (counts: ListCounts, entry: ScanEntry, sign: 1 | -1) => {
     const own = countEntry(entry, rules)
     count(counts, own, sign)
@@ -127,7 +127,8 @@ export function createTagGroups(rules: ListRules) {
       counts,
       primary: (isAnyFound && items.find(isFound)) || items[0]!,
       disposalSeverity: counts.disposalWarningCount ? (items.some(isCritical) ? 'critical' : 'warning') : undefined,
-      notFoundError: isNowhere ? items.find(hasReason)?.notFoundError : undefined,
+      notFoundError: isNowhere ? items.find((entry) => entry.notFoundError)?.notFoundError : undefined,
+      moveError: items.find((entry) => entry.moveError)?.moveError,
     }
     byTag.set(tag, group)
     return group

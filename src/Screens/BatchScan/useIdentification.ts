@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getItemDetailsByTags, identifyProducts } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
 import type { Gs1Fields } from '@/constants'
@@ -11,10 +11,13 @@ import {
   readItemsByTag,
   toIdentifyRequest,
 } from './identification'
-import { firstUnit, isFound, isUnidentified, type ScanEntry } from './scanEntry'
-import { findEntry, pairKeyOf } from './scanList'
+import { firstUnit, isOpen, isUnidentified, type ScanEntry } from './scanEntry'
+import { pairKeyOf } from './scanList'
+import { forEachSideBySide } from './sideBySide'
+import { isToleranceChecked } from './tolerance'
 import { useEvent } from './useEvent'
 import type { ScanList } from './useScanList'
+import type { AskIfOutOfTolerance } from './useTolerance'
 
 /** One request for all scans of a burst, once it has paused. */
 const BATCH_PAUSE_MS = 300
@@ -23,8 +26,7 @@ interface Options {
   list: ScanList
   process: BatchProcess
   locationName: string
-  /** An item was found for a scan in the list. */
-  onFound: (entry: ScanEntry, gs1: Gs1Fields) => void
+  askIfOutOfTolerance: AskIfOutOfTolerance
   openAddNewItem: (tag: string) => void
 }
 
@@ -32,7 +34,7 @@ const toScan = (entry: ScanEntry): QueuedScan => ({ tag: entry.tag, parsedGs1Fie
 const keyOfScan = ({ tag, parsedGs1Fields }: QueuedScan) => pairKeyOf(tag, parsedGs1Fields)
 
 /** Finds out what the scanned codes are. */
-export function useIdentification({ list, process, locationName, onFound, openAddNewItem }: Options) {
+export function useIdentification({ list, process, locationName, askIfOutOfTolerance, openAddNewItem }: Options) {
   const { getList, dispatch } = list
   const queue = useRef(new Map<string, QueuedScan>())
   const underWay = useRef(new Set<string>())
@@ -42,14 +44,15 @@ export function useIdentification({ list, process, locationName, onFound, openAd
 
   useEffect(() => () => clearTimeout(timer.current), [])
 
-  async function identifyGoodsIn(scans: QueuedScan[], tags: string[], isStale: () => boolean) {
+  async function identifyGoodsIn(tags: string[], isStale: () => boolean) {
     const reply = await getItemDetailsByTags(tags)
     if (isStale() || !Array.isArray(reply)) return
-    dispatch({ type: 'MARK_FETCHED_BATCH_GOODSIN', tagToResult: readItemsByTag(tags, reply) })
-    for (const { tag, parsedGs1Fields } of scans) {
-      const entry = findEntry(getList(), tag, parsedGs1Fields)
-      if (entry && isFound(entry)) onFound(entry, parsedGs1Fields)
-    }
+    const tagToResult = readItemsByTag(tags, reply)
+    const isHeldBack = (entry: ScanEntry) =>
+      !entry.isFetched &&
+      askIfOutOfTolerance(tagToResult.get(entry.tag), { tag: entry.tag, gs1: firstUnit(entry), isRepeat: false })
+    const heldBack = new Set(getList().items.filter(isHeldBack))
+    dispatch({ type: 'MARK_FETCHED_BATCH_GOODSIN', tagToResult, heldBack })
   }
 
   async function identifyVariants(scans: QueuedScan[], tags: string[], isStale: () => boolean) {
@@ -62,16 +65,16 @@ export function useIdentification({ list, process, locationName, onFound, openAd
     const batch = queue.current
     if (!batch.size) return
     queue.current = new Map()
-    underWay.current = new Set([...underWay.current, ...batch.keys()])
+    for (const key of batch.keys()) underWay.current.add(key)
     const askedAt = place.current
     const isStale = () => place.current !== askedAt
     const scans = [...batch.values()]
     const tags = [...new Set(scans.map(({ tag }) => tag))]
     try {
-      await (process.isGoodsIn ? identifyGoodsIn : identifyVariants)(scans, tags, isStale)
+      await (process.isGoodsIn ? identifyGoodsIn(tags, isStale) : identifyVariants(scans, tags, isStale))
     } catch (error) {
       console.log('Batch fetch error', error)
-      if (!isStale()) dispatch({ type: 'MARK_NOT_FOUND_BY_TAGS', tags: new Set(tags) })
+      if (!isStale()) dispatch({ type: 'MARK_NOT_FOUND_BY_TAGS', tags: new Set(tags), error: getErrorText(error) })
     }
     for (const key of batch.keys()) underWay.current.delete(key)
   })
@@ -105,16 +108,17 @@ export function useIdentification({ list, process, locationName, onFound, openAd
 
   /** Looks a listed entry up by itself, where no batch will. */
   async function identifyEntry(entry: ScanEntry) {
-    if (process.isOfflineGoodsIn) return
     const { tag } = entry
     const gs1 = firstUnit(entry)
     const askedAt = place.current
     try {
       const item = await identifySingleScan(tag, gs1)
       const variant = item && process.isMove ? await findVariantAtLocation(item._id, gs1) : undefined
-      if (!item || place.current !== askedAt) return
+      if (place.current !== askedAt) return
+      if (!item) return dispatch({ type: 'MARK_NOT_FOUND', tag, gs1 })
+      if (askIfOutOfTolerance(item, { tag, gs1, isRepeat: false })) return
       dispatch({
-        type: 'MARK_FETCHED',
+        type: isToleranceChecked(process.title, item, gs1) ? 'MARK_FETCHED_TOLERANCE_OK' : 'MARK_FETCHED',
         tag,
         gs1,
         inventoryItem: item,
@@ -122,7 +126,6 @@ export function useIdentification({ list, process, locationName, onFound, openAd
         locationQuantity: variant?.quantity,
         variantId: variant?._id ?? '',
       })
-      onFound({ ...entry, ...item } as ScanEntry, gs1)
     } catch (error) {
       if (place.current !== askedAt || !isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return
       if (process.isGoodsIn && process.application?.itemDetailsRequired && process.canCreateItems) openAddNewItem(tag)
@@ -130,12 +133,18 @@ export function useIdentification({ list, process, locationName, onFound, openAd
     }
   }
 
-  /** Asks again for what got no answer. */
+  /** Asks again for what got no answer, or none from the user. */
   const identifyLeftovers = useEvent(() => {
-    for (const entry of getList().items) {
+    if (process.isOfflineGoodsIn) return
+    const leftovers = getList().items.filter((entry) => {
       const key = keyOfScan(toScan(entry))
-      if (isUnidentified(entry) && !queue.current.has(key) && !underWay.current.has(key)) void identifyEntry(entry)
-    }
+      return (isUnidentified(entry) || entry.isLookupFailed) && !queue.current.has(key) && !underWay.current.has(key)
+    })
+    for (const entry of leftovers) underWay.current.add(keyOfScan(toScan(entry)))
+    void forEachSideBySide(leftovers, async (entry) => {
+      await identifyEntry(entry)
+      underWay.current.delete(keyOfScan(toScan(entry)))
+    })
   })
 
   // Variants and quantities are those of a location: goods that leave it are looked up anew.
@@ -144,7 +153,7 @@ export function useIdentification({ list, process, locationName, onFound, openAd
     if (!locationName) return
     const entries = getList().items
     const isRefetched = process.isGoodsOut || process.isMove
-    const asked = entries.filter((entry) => (isRefetched ? !entry.notFound : isUnidentified(entry)))
+    const asked = entries.filter((entry) => (isRefetched ? isOpen(entry) && !entry.notFound : isUnidentified(entry)))
     place.current++
     if (!process.isOfflineGoodsIn) queue.current = new Map(asked.map(toScan).map((scan) => [keyOfScan(scan), scan]))
     if (isRefetched) dispatch({ type: 'RESET_FETCHED_FOR_REFETCH' })
@@ -163,9 +172,10 @@ export function useIdentification({ list, process, locationName, onFound, openAd
 
   const isOfflineWork = process.isGoodsIn && !!process.record?.useOffine
   useEffect(() => {
-    if (!process.isOnline || !isOfflineWork) return
-    void handleFetchTagsDetails(getList().items.filter((entry) => !entry.isFetched && entry.tag))
-  }, [process.isOnline, isOfflineWork, getList, handleFetchTagsDetails])
+    if (!process.isOnline) return
+    if (isOfflineWork) void handleFetchTagsDetails(getList().items.filter((entry) => !entry.isFetched && entry.tag))
+    else identifyLeftovers()
+  }, [process.isOnline, isOfflineWork, getList, handleFetchTagsDetails, identifyLeftovers])
 
   /** Forgets what waits to be looked up: everything, or one tag. */
   const forget = useCallback((tag?: string) => {

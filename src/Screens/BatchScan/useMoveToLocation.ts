@@ -6,6 +6,7 @@ import { resolveLocation } from '@/scanning/resolveLocation'
 import type { BatchProcess } from './batchProcess'
 import { messages } from './messages'
 import { markMoving, moveEntries } from './moveEntries'
+import type { ScanEntry } from './scanEntry'
 import { useEvent } from './useEvent'
 import type { ScanList } from './useScanList'
 import type { ScanLocation } from './useScanLocation'
@@ -32,8 +33,11 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     const sourceId = (await findId(location)) ?? (await getDefaultLocationId())
     dispatch({ type: 'REPLACE_ALL', items: markMoving(getList().items) })
     const outcomes = await moveEntries(getList().items, { sourceId, sourceName: location.name, targetId })
+    const moveError = formatMessage(messages.moveFailed, { location: target.name })
+    const toListed = (entry: ScanEntry) => (entry.success ? entry : { ...entry, moveError })
     // At once, not with the alert's button: a moved entry must never be moved again.
-    dispatch({ type: 'REPLACE_ALL', items: getList().items.flatMap((entry) => outcomes.get(entry) ?? [entry]) })
+    const items = getList().items.flatMap((entry) => outcomes.get(entry)?.map(toListed) ?? [entry])
+    dispatch({ type: 'REPLACE_ALL', items })
     return [...outcomes.values()].flat()
   }
 
@@ -47,7 +51,8 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
         showAlert({
           title,
           message: formatMessage(isDone ? messages.moved : messages.moveFailed, { location: target.name }),
-          onSuccessPress: isDone ? goBack : undefined,
+          // What was scanned meanwhile keeps the screen open.
+          onSuccessPress: getList().items.every(({ success }) => success) ? goBack : undefined,
         })
       }
     } catch (error) {
@@ -58,7 +63,7 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
   })
 
   function handleMoveToLocation() {
-    const { title, name, captureLocation } = process
+    const { title, name, captureLocation, processId } = process
     navigateTo('Location', {
       title,
       name,
@@ -68,6 +73,7 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
       isRFID: false,
       isLocation: true,
       gs1Fields: {},
+      processId,
       toLocation: true,
       onLocationConfirm: moveToLocationSuccess,
     })

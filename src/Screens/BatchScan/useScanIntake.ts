@@ -17,7 +17,7 @@ import { type ConfirmedFields, findEntry, findSibling } from './scanList'
 import { useEvent } from './useEvent'
 import type { useIdentification } from './useIdentification'
 import type { ScanList } from './useScanList'
-import type { useTolerance } from './useTolerance'
+import type { AskIfOutOfTolerance } from './useTolerance'
 
 interface Options {
   list: ScanList
@@ -25,7 +25,7 @@ interface Options {
   locationName: string
   isActive: boolean
   identification: ReturnType<typeof useIdentification>
-  checkTolerance: ReturnType<typeof useTolerance>['checkTolerance']
+  askIfOutOfTolerance: AskIfOutOfTolerance
 }
 
 const HEX_PREFIX = 'XHEX'
@@ -37,7 +37,8 @@ const readHexCode = async (code: string) =>
     : code
 
 /** Turns the codes and tags that come in into entries of the list. */
-export function useScanIntake({ list, process, locationName, isActive, identification, checkTolerance }: Options) {
+export function useScanIntake(options: Options) {
+  const { list, process, locationName, isActive, identification, askIfOutOfTolerance } = options
   const { getList, dispatch } = list
   const { queueScan, identifySingleScan } = identification
   const [isBoxMode, setIsBoxMode] = useState(false)
@@ -48,11 +49,11 @@ export function useScanIntake({ list, process, locationName, isActive, identific
   function addScanToList(tag: string, gs1: Gs1Fields, quantity = 1) {
     // Goods in are looked up by their tag alone, so a listed item of that tag answers for them.
     const source = process.isGoodsIn && findSibling(getList(), tag)
-    if (source) dispatch({ type: 'ADD_VARIANT_FROM_SIBLING', tag, gs1, source })
+    const isHeldBack = !!source && askIfOutOfTolerance(source, { tag, gs1, isRepeat: false })
+    if (source && !isHeldBack) dispatch({ type: 'ADD_VARIANT_FROM_SIBLING', tag, gs1, source })
     else dispatch({ type: 'ADD_PLACEHOLDER', tag, gs1 })
     if (quantity > 1) dispatch({ type: 'SET_VARIANT_QUANTITY', tag, gs1, quantity })
-    if (source) checkTolerance(source, { tag, gs1, isRepeat: false })
-    else queueScan(tag, gs1)
+    if (!source) queueScan(tag, gs1)
   }
 
   function takeOffline(tag: string, gs1: Gs1Fields) {
@@ -110,7 +111,7 @@ export function useScanIntake({ list, process, locationName, isActive, identific
       const entry = findEntry(getList(), tag, gs1) // it may have come or gone while the service was asked
       if (!entry) return addScanToList(tag, gs1, quantity)
       if (item && checkMandatoryFields(tag, gs1, item, entry)) return
-      if (checkTolerance(item, { tag, gs1, isRepeat: true })) return
+      if (askIfOutOfTolerance(item, { tag, gs1, isRepeat: true })) return
       dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty: quantity ?? (defaultQuantity || 1) })
     },
   )

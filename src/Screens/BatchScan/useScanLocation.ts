@@ -3,7 +3,8 @@ import { getLocationByName } from '@/api/inventory'
 import { DEFAULT_LOCATION_NAME, type Location } from '@/constants'
 import { globalIntl } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
-import type { BatchProcess, BatchScanParams } from './batchProcess'
+import type { BatchScanParams } from '@/navigation/routeParams'
+import type { BatchProcess } from './batchProcess'
 import { messages } from './messages'
 import { useEvent } from './useEvent'
 
@@ -49,7 +50,7 @@ export function useScanLocation({ params, process, isActive }: Options) {
       navigateTo('LocationCapture', {
         processTitle: title,
         shouldVerifyLocationOnServer: true,
-        onEnter: (captured: Partial<Location>) => setLocation({ name: captured.name ?? '', id: captured._id ?? '' }),
+        onEnter: ({ name, _id = '' }) => setLocation({ name, id: _id }),
       })
       return
     }

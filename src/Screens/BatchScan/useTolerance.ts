@@ -1,10 +1,9 @@
 import { useCallback, useState } from 'react'
 import { getErrorText } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
-import type { Gs1Fields } from '@/constants'
+import type { Gs1Fields, InventoryRecord } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
 import { toast } from '@/platform/toast'
-import type { ScanEntry } from './scanEntry'
 import { findEntry, pairKeyOf } from './scanList'
 import { isOutOfTolerance } from './tolerance'
 import { useEvent } from './useEvent'
@@ -13,17 +12,19 @@ import type { ScanList } from './useScanList'
 interface Decision {
   tag: string
   gs1: Gs1Fields
-  /** One more unit of a listed entry, which is not counted yet; else the entry itself is in question. */
+  /** One more unit of a listed entry, which is not counted yet; else the entry itself, which waits for the answer. */
   isRepeat: boolean
 }
+
+/** Asks the user about a scan when the rule says so, and tells whether it does. */
+export type AskIfOutOfTolerance = (item: Partial<InventoryRecord> | null | undefined, scan: Decision) => boolean
 
 /** Goods that arrive too long after their expiry: the user decides on one after the other. */
 export function useTolerance({ getList, dispatch }: ScanList, title: string | undefined, openedAt: Date) {
   const [decisions, setDecisions] = useState<Decision[]>([])
   const [decision] = decisions
 
-  /** Asks the user when the rule says so; the answer decides what becomes of the scan. */
-  const checkTolerance = useEvent((item: Partial<ScanEntry> | undefined, next: Decision) => {
+  const askIfOutOfTolerance: AskIfOutOfTolerance = useEvent((item, next) => {
     if (!isOutOfTolerance(title, item, next.gs1, openedAt)) return false
     const key = pairKeyOf(next.tag, next.gs1)
     setDecisions((pending) => [...pending.filter(({ tag, gs1 }) => pairKeyOf(tag, gs1) !== key), next])
@@ -48,15 +49,16 @@ export function useTolerance({ getList, dispatch }: ScanList, title: string | un
   function cancelAction() {
     if (!decision) return
     const { tag, gs1, isRepeat } = decision
-    dismiss()
-    if (isRepeat) return
     const { quantityChange = 0 } = findEntry(getList(), tag, gs1) ?? {}
-    dispatch({ type: quantityChange > 1 ? 'DECREMENT_VARIANT' : 'REMOVE', tag, gs1 })
+    // One unit goes; those that are left of the entry wait for an answer of their own.
+    if (!isRepeat && quantityChange > 1) return dispatch({ type: 'DECREMENT_VARIANT', tag, gs1 })
+    if (!isRepeat) dispatch({ type: 'REMOVE', tag, gs1 })
+    dismiss()
   }
 
   return {
-    isAsking: !!decision,
-    checkTolerance,
+    decision,
+    askIfOutOfTolerance,
     acceptAction,
     cancelAction,
     dismiss,
