@@ -7,7 +7,9 @@ import { CameraScan } from '@/Screens/CameraScan/CameraScan'
 import { Home } from '@/Screens/Home/Home'
 import { ItemNotFound } from '@/Screens/ItemNotFound/ItemNotFound'
 import { LocationCameraScan } from '@/Screens/LocationCameraScan/LocationCameraScan'
+import { LocationCapture } from '@/Screens/LocationCapture/LocationCapture'
 import { LocationManualScan } from '@/Screens/LocationManualScan/LocationManualScan'
+import { LocationRead } from '@/Screens/LocationRead/LocationRead'
 import { MandatoryFields } from '@/Screens/MandatoryFields/MandatoryFields'
 import { ManualScan } from '@/Screens/ManualScan/ManualScan'
 import { ProductDataEditor } from '@/Screens/ProductDataEditor/ProductDataEditor'
@@ -73,7 +75,7 @@ const screens: StackScreen[] = [
   { name: 'Location', component: ScanProduct, ownHeader: true },
   { name: 'LocationCameraScan', component: LocationCameraScan, ownHeader: true },
   { name: 'LocationManualScan', component: LocationManualScan, ownHeader: true },
-  { name: 'LocationRead', component: notBuiltYet('LocationRead') },
+  { name: 'LocationRead', component: LocationRead },
   { name: 'Inventory', component: notBuiltYet('Inventory'), ownHeader: true },
   { name: 'Orders', component: notBuiltYet('Orders') },
   { name: 'OrderDetails', component: notBuiltYet('OrderDetails') },
@@ -93,7 +95,7 @@ const screens: StackScreen[] = [
   { name: 'StockCheckBatchScan', component: notBuiltYet('StockCheckBatchScan') },
   {
     name: 'LocationCapture',
-    component: notBuiltYet('LocationCapture'),
+    component: LocationCapture,
     initialParams: { shouldVerifyLocationOnServer: true },
   },
   { name: 'GoodsOutLocationPicker', component: notBuiltYet('GoodsOutLocationPicker') },

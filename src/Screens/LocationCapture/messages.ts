@@ -1,0 +1,24 @@
+export const messages = {
+  title: { id: 'singleScanlocation.title', defaultMessage: 'Scan Location' },
+  location: { id: 'locationRead.location', defaultMessage: 'Location' },
+  enter: { id: 'genera.Enter', defaultMessage: 'Enter' },
+  invalidLocation: { id: 'format.error.location.title', defaultMessage: 'Invalid Location Code' },
+  invalidLocationHint: { id: 'format.error.location.desc', defaultMessage: 'Please enter or scan a valid location' },
+  scannedDifferentLocation: {
+    id: 'locationCapture.scannedDifferentLocationConfirmation',
+    defaultMessage: 'You have scanned an alternative location, please confirm?',
+  },
+  itemNotPresent: { id: 'locationRead.itemNotPresent', defaultMessage: 'Item not present in this location' },
+  onlyFewPresent: {
+    id: 'locationCapture.onlyFewQuantityPresentConfirmation',
+    defaultMessage: 'There are only {count} items available. Would you like to take the {count} items?',
+  },
+  info: {
+    id: 'scanProduct.info',
+    defaultMessage:
+      'Press the scan button on your device. Alternatively tap the camera icon or enter barcode manually.',
+  },
+  enterManually: { id: 'scanProduct.enterManually', defaultMessage: 'Enter Manually' },
+  locationForItem: { id: 'singleScan.locationForItem', defaultMessage: 'Location for Item:' },
+  noLocationInfo: { id: 'singleScan.noLocationInfo', defaultMessage: 'No location information available' },
+}

@@ -1,0 +1,4 @@
+export const messages = {
+  title: { id: 'locationRead.title', defaultMessage: 'Location Confirm' },
+  location: { id: 'locationRead.location', defaultMessage: 'Location' },
+}
