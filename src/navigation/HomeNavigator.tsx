@@ -13,6 +13,7 @@ import { LocationRead } from '@/Screens/LocationRead/LocationRead'
 import { MandatoryFields } from '@/Screens/MandatoryFields/MandatoryFields'
 import { ManualScan } from '@/Screens/ManualScan/ManualScan'
 import { ProductDataEditor } from '@/Screens/ProductDataEditor/ProductDataEditor'
+import { RFIDScanner } from '@/Screens/RFIDScanner/RFIDScanner'
 import { ScanProduct } from '@/Screens/ScanProduct/ScanProduct'
 import { ScanTagScreen } from '@/Screens/ScanTag/ScanTagScreen'
 import { nestedStack } from './nestedStack'
@@ -68,7 +69,7 @@ const screens: StackScreen[] = [
   { name: 'ScanTag', component: ScanTagScreen },
   { name: 'CameraScan', component: CameraScan },
   { name: 'ManualScan', component: ManualScan, ownHeader: true },
-  { name: 'RFIDScanner', component: notBuiltYet('RFIDScanner') },
+  { name: 'RFIDScanner', component: RFIDScanner },
   { name: 'ItemNotFound', component: ItemNotFound },
   { name: 'AddNewItem', component: AddNewItem, ownHeader: true },
   { name: 'ProductInfo', component: notBuiltYet('ProductInfo'), ownHeader: true },
