@@ -100,8 +100,8 @@ function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process
     {
       icon: 'circuit-board',
       variant: lookOf(reader.isReading),
-      disabled: !reader.isReaderConnected,
-      onPress: reader.toggleRfidReading,
+      disabled: !reader.isConnected,
+      onPress: reader.toggleReader,
       testID: 'batch-scan-rfid',
       accessibilityLabel: 'read RFID tags',
     },
@@ -132,7 +132,7 @@ function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process
     },
     {
       icon: 'settings',
-      disabled: !reader.isReaderConnected,
+      disabled: !reader.isConnected,
       onPress: () => setAreSettingsOpen(true),
       testID: 'batch-scan-settings',
       accessibilityLabel: 'RFID settings',

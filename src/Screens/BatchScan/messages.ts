@@ -68,10 +68,4 @@ export const messages = {
 
   invalidItem: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
   invalidItemHint: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
-  readerNotConnected: { id: 'RFID.settings.title', defaultMessage: 'RFID device is not connected' },
-  readerNotConnectedHint: {
-    id: 'RFID.settings.description',
-    defaultMessage: 'Go to RFID settings to connect to a device.',
-  },
-  settings: { id: 'RFID.settings.cta', defaultMessage: 'Settings' },
 }

@@ -65,7 +65,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const { identifyLeftovers, forget } = identification
   const intake = useScanIntake({ list, process, locationName, isActive, identification, askIfOutOfTolerance })
   const { handleScannedCode, takeReads } = intake
-  const reader = useTagReader({ processName: process.name, isActive, onReads: takeReads })
+  const reader = useTagReader({ processName: process.name, onReads: takeReads })
   const { forgetTags } = reader
 
   const goBack = useCallback(() => navigation.goBack(), [navigation])
