@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
+import { crashlyticsLog, crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { newId } from './newId'
 import {
   BackgroundSyncStatus,
@@ -8,6 +9,7 @@ import {
   isDone,
   type TaskData,
 } from './taskQueue'
+import type { AppThunk } from './types'
 import { getLoginOwner, isLogin, isLogout, isSameOwner, type WorkOwner } from './workOwner'
 
 export * from './taskQueue'
@@ -114,18 +116,17 @@ const backgroundSync = createSlice({
     clearTasks(state) {
       Object.assign(state, toQueue(toTasks(state).filter(({ task }) => !isDone(task))))
     },
-    retryTasks(state) {
-      state.data.forEach((task, position) => {
-        if (isDone(task)) return
-        Object.assign(task, { status: BackgroundSyncStatus.INIT, message: '', retryCount: 0 })
-        delete task.startTime
-        delete task.endTime
-        delete task.isRefused
-        for (const chunk of state.chunks[position] ?? []) {
-          if (!isDone(chunk)) Object.assign(chunk, { status: BackgroundSyncStatus.INIT, message: '', retries: 0 })
-        }
-      })
-      state.shouldRetry = true
+    resetTask(state, { payload: id }: PayloadAction<string>) {
+      const position = state.data.findIndex((task) => task.id === id)
+      const task = state.data[position]
+      if (!task) return
+      Object.assign(task, { status: BackgroundSyncStatus.INIT, message: '', retryCount: 0 })
+      delete task.startTime
+      delete task.endTime
+      delete task.isRefused
+      for (const chunk of state.chunks[position] ?? []) {
+        if (!isDone(chunk)) Object.assign(chunk, { status: BackgroundSyncStatus.INIT, message: '', retries: 0 })
+      }
     },
     setShouldRetry(state, { payload }: PayloadAction<boolean>) {
       state.shouldRetry = payload
@@ -145,9 +146,23 @@ export const {
   updateBackgroundTaskChunk,
   setChunksForBackgroundTask,
   clearTasks,
-  retryTasks,
   setShouldRetry,
 } = backgroundSync.actions
+
+/** Sends everything anew that is not through, at once; what the server has already, it knows by the chunk's key. */
+export const retryTasks = (): AppThunk => (dispatch, getState) => {
+  crashlyticsLog('retry-tasks')
+  const { data, chunks } = getState().backgroundSync
+  for (const { id, index } of data.filter((task) => !isDone(task))) {
+    crashlyticsLog(`retry-tasks chunks - ${chunks[index]?.length ?? 0}`)
+    try {
+      dispatch(backgroundSync.actions.resetTask(id))
+    } catch (error) {
+      crashlyticsRecordError(error, '[retryChunks Error]')
+    }
+  }
+  dispatch(setShouldRetry(true))
+}
 
 type State = { backgroundSync: BackgroundSyncState }
 

@@ -90,29 +90,18 @@ async function runTask(id: string, label: string, run: AbortSignal) {
   const title = `${label} - Syncing ${task.dataToSend.items ? `${task.dataToSend.items.length} items` : ''}`
   void updateBackgroundServiceNotification({ taskDesc: title })
   updateTask(id, { status: LOADING, startTime: Date.now() })
-  const result = await createAndProcessChunks(task, title, run)
+  await createAndProcessChunks(task, title, run)
+  const isForCompletion = isCompletion(task) && !getChunks(id).length
+  const completion = isForCompletion ? await complete(task, run) : undefined
   checkRunning(run)
+  // No pause from here on: polling may resolve a chunk at any moment, and would not find the task "queued" yet.
+  const result = completion ?? getResult(getChunks(id))
   const endTime = result.status === SUCCESS ? Date.now() : undefined
   updateTask(id, { operationId: undefined, ...result, endTime })
 }
 
-async function createAndProcessChunks(
-  task: BackgroundTask,
-  title: string,
-  run: AbortSignal,
-): Promise<Partial<BackgroundTask>> {
-  if (!getChunks(task.id).length) {
-    const size = store.getState().userSettings.appSettings?.chunkSize || CHUNK_VALUES.DEFAULT
-    const chunks = cutIntoChunks(task.dataToSend.items ?? [], size, newId)
-    store.dispatch(setChunksForBackgroundTask({ taskId: task.id, chunks }))
-    // The keys must outlive the app, or what it sends now would be sent again under others after a restart.
-    if (chunks.length) await saveNow()
-    checkRunning(run)
-  }
-  if (!getChunks(task.id).length) return isCompletion(task) ? complete(task, run) : { status: SUCCESS }
-
-  await sendUntilThrough(task, title, run)
-  const chunks = getChunks(task.id)
+/** What the chunks say about their task. */
+function getResult(chunks: BackgroundTaskChunk[]): Partial<BackgroundTask> {
   if (!chunks.every(isSent)) throw new Error('Failed to sync chunks')
   const refusals = chunks.flatMap(({ isRefused, message }) => (isRefused ? [message] : []))
   return {
@@ -121,12 +110,26 @@ async function createAndProcessChunks(
   }
 }
 
+async function createAndProcessChunks({ id, dataToSend }: BackgroundTask, title: string, run: AbortSignal) {
+  if (!getChunks(id).length) {
+    const size = store.getState().userSettings.appSettings?.chunkSize || CHUNK_VALUES.DEFAULT
+    const chunks = cutIntoChunks(dataToSend.items ?? [], size, newId)
+    store.dispatch(setChunksForBackgroundTask({ taskId: id, chunks }))
+    // The keys must outlive the app, or what it sends now would be sent again under others after a restart.
+    if (chunks.length) await saveNow()
+    checkRunning(run)
+  }
+  await sendUntilThrough(id, title, run)
+}
+
 /** Passes over the unfinished chunks, with a longer wait before each, until all are through or the waits used up. */
-async function sendUntilThrough({ id }: BackgroundTask, title: string, run: AbortSignal) {
+async function sendUntilThrough(id: string, title: string, run: AbortSignal) {
   for (;;) {
     const first = getChunks(id).findIndex((chunk) => !isSent(chunk))
     if (first < 0) return
     for (let index = first; index < getChunks(id).length; index++) await visitChunk(id, index, title, run)
+    // Retry was pressed during the pass and has set back chunks that it had behind it.
+    if (getChunks(id).some(({ status }) => status === INIT)) continue
     if (getChunks(id).every(isSent)) return
 
     const retryCount = findTask(id)?.retryCount ?? 0
@@ -198,17 +201,7 @@ async function complete(task: BackgroundTask, run: AbortSignal): Promise<Partial
 async function sleepWhile(ms: number, run: AbortSignal) {
   store.dispatch(setShouldRetry(false))
   crashlyticsLog(`sync waits ${ms / 1000} s`)
-  await new Promise<void>((resolve) => {
-    const end = () => {
-      clearTimeout(timer)
-      unsubscribe()
-      run.removeEventListener('abort', end)
-      resolve()
-    }
-    const timer = setTimeout(end, ms)
-    const unsubscribe = store.subscribe(() => getQueue().shouldRetry && end())
-    run.addEventListener('abort', end)
-  })
-  checkRunning(run)
+  // Looked at every second, since one long timer would stand still while the device sleeps.
+  for (const end = Date.now() + ms; Date.now() < end && !getQueue().shouldRetry; checkRunning(run)) await wait(1000)
   crashlyticsLog(`sync wait ended${getQueue().shouldRetry ? ' by Retry' : ''}`)
 }
