@@ -10,6 +10,8 @@ import { messages } from './messages'
 
 export interface AppDropdownProps {
   label?: string
+  /** false leaves the label to screen readers */
+  showLabel?: boolean
   /** line below the frame; holds the message while `error` is set */
   helper?: string
   /** the value or the label of the chosen option */
@@ -34,6 +36,7 @@ const SEARCHED_FROM = 5
 /** One choice from a list. */
 export function AppDropdown({
   label = '',
+  showLabel = true,
   helper,
   value,
   onChange,
@@ -62,7 +65,7 @@ export function AppDropdown({
   )
   const chosen = options.find((option) => option[valueField] === value || option[labelField] === value)
   return (
-    <LabelledField label={label} helper={helper} isError={error} style={containerStyle}>
+    <LabelledField label={showLabel ? label : undefined} helper={helper} isError={error} style={containerStyle}>
       <Dropdown
         accessibilityLabel={label}
         options={options}

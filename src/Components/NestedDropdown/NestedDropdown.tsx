@@ -1,7 +1,9 @@
 import { useMemo, useState } from 'react'
 import { View } from 'react-native'
+import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
 import { ElementDropdown } from '@/Components/ElementDropdown/ElementDropdown'
 import { FieldSeparator } from '@/Components/FieldSeparator/FieldSeparator'
+import { SPACING } from '@/theme'
 import {
   type Choice,
   chooseEntry,
@@ -21,12 +23,22 @@ export interface NestedDropdownProps {
   label: string
   error?: string
   mandatory?: boolean
+  /** "token" draws it for the token-themed forms */
+  look?: 'palette' | 'token'
 }
 
 const NOTHING: Choice = { path: [], depth: 0 }
 
 /** One dropdown for each level of an option, the next one opening below what is chosen. */
-export function NestedDropdown({ options, value, onChange, label, error, mandatory }: NestedDropdownProps) {
+export function NestedDropdown({
+  options,
+  value,
+  onChange,
+  label,
+  error,
+  mandatory,
+  look = 'palette',
+}: NestedDropdownProps) {
   const split = useMemo(() => options.map(splitLevels), [options])
   const [choice, setChoice] = useState(NOTHING)
   const [takenOver, setTakenOver] = useState<{ options?: string[]; value?: string }>({})
@@ -45,27 +57,39 @@ export function NestedDropdown({ options, value, onChange, label, error, mandato
 
   const count = countLevels(split)
   const levels = Array.from({ length: count }, (_, level) => getCurrentLevelOptions(split, level, choice.path))
+  const isToken = look === 'token'
   return (
-    <View style={{ marginBottom: 21 }}>
+    <View style={isToken ? { gap: SPACING[2] } : { marginBottom: 21 }}>
       {levels.map((entries, level) => {
         if (level > choice.depth || !entries.length) return null
         const isLast = level === choice.depth || !levels[level + 1]?.length
-        return (
+        const common = {
+          label: mandatory ? `${label} *` : label,
+          showLabel: level === 0,
+          options: entries.map((entry) => ({ label: entry, value: entry })),
+          value: choice.path[level],
+          onChange: (entry: string) => choose(level, entry),
+        }
+        return isToken ? (
+          <AppDropdown
+            key={level}
+            {...common}
+            placeholder={label}
+            error={!!error}
+            helper={isLast ? error : undefined}
+            containerStyle={{ marginLeft: 8 * level }}
+          />
+        ) : (
           <ElementDropdown
             key={level}
-            label={mandatory ? `${label} *` : label}
-            showLabel={level === 0}
-            options={entries.map((entry) => ({ label: entry, value: entry }))}
-            value={choice.path[level]}
-            onChange={(entry) => choose(level, entry)}
-            returnValueType="label"
+            {...common}
             isNested
             error={level === count - 1 ? error : undefined}
             containerStyle={{ marginLeft: 8 * level, marginBottom: isLast ? 10 : 0 }}
           />
         )
       })}
-      <FieldSeparator />
+      {!isToken && <FieldSeparator />}
     </View>
   )
 }

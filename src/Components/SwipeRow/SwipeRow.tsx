@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useCallback, useRef } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
+import type { SharedValue } from 'react-native-reanimated'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
@@ -11,8 +12,8 @@ import { useDragGuard } from './useDragGuard'
 export type OpenRowRef = RefObject<Pick<SwipeableMethods, 'close'> | null>
 
 export interface SwipeRowProps {
-  /** What a swipe to the left uncovers. It is given the functions that open and close the row. */
-  renderActions: (row: SwipeableMethods) => ReactNode
+  /** What a swipe to the left uncovers. It is told how to open and close the row, and how far it was dragged. */
+  renderActions: (row: SwipeableMethods, translation: SharedValue<number>) => ReactNode
   isEnabled?: boolean
   openRowRef?: OpenRowRef
   children: ReactNode
@@ -34,7 +35,7 @@ export function SwipeRow({ renderActions, isEnabled = true, openRowRef, children
       ref={row}
       enabled={isEnabled}
       overshootRight={false}
-      renderRightActions={(_progress, _translation, methods) => renderActions(methods)}
+      renderRightActions={(_progress, translation, row) => renderActions(row, translation)}
       onSwipeableWillOpen={handleWillOpen}
       onSwipeableClose={handleClose}
     >

@@ -1,10 +1,8 @@
-import { type ReactNode, useMemo } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useMemo } from 'react'
 import { FieldInput } from '@/Components/FieldInput/FieldInput'
 import { NestedDropdown } from '@/Components/NestedDropdown/NestedDropdown'
 import { PhotoField } from '@/Components/PhotoField/PhotoField'
 import type { FieldDefinition, PhotoFile } from '@/constants'
-import { NamedColors, RADIUS, SPACING } from '@/theme'
 
 interface NewItemFieldProps {
   field: FieldDefinition
@@ -19,10 +17,11 @@ export function NewItemField({ field, value, onChange, photo, onPhotoChange, err
   const { name, label, type, options, mandatoryNewItem } = field
   // The dropdown starts over with every new list.
   const paths = useMemo(() => options?.map((option) => option.label) ?? [], [options])
-  if (type === 'list_filtered') {
-    return (
-      <LightCard>
+  switch (type) {
+    case 'list_filtered':
+      return (
         <NestedDropdown
+          look="token"
           label={label}
           mandatory={mandatoryNewItem}
           options={paths}
@@ -30,13 +29,11 @@ export function NewItemField({ field, value, onChange, photo, onPhotoChange, err
           onChange={(path) => onChange(name, path)}
           error={error}
         />
-      </LightCard>
-    )
-  }
-  if (type === 'photo') {
-    return (
-      <LightCard>
+      )
+    case 'photo':
+      return (
         <PhotoField
+          look="token"
           addNewItem
           label={mandatoryNewItem ? `${label} *` : label}
           uri={photo?.uri}
@@ -44,15 +41,8 @@ export function NewItemField({ field, value, onChange, photo, onPhotoChange, err
           handleRemovePhoto={() => onPhotoChange()}
           error={error}
         />
-      </LightCard>
-    )
+      )
+    default:
+      return <FieldInput field={field} value={value} onChange={onChange} isMandatory={mandatoryNewItem} error={error} />
   }
-  return <FieldInput field={field} value={value} onChange={onChange} isMandatory={mandatoryNewItem} error={error} />
 }
-
-/** These parts come in the named palette only, which stays light. */
-const LightCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>
-
-const styles = StyleSheet.create({
-  card: { padding: SPACING[3], borderRadius: RADIUS.FIELD, backgroundColor: NamedColors.white },
-})

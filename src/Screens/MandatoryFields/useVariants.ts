@@ -17,7 +17,8 @@ async function loadVariants(itemId = '', locationName = '') {
 /** The variants to pick from: those given, else those that lie at the location. */
 export function useVariants({ isSelectionMode, options, item, locationName }: Partial<MandatoryFieldsParams>) {
   const isGiven = !!options?.length
-  const [variants, setVariants] = useState<Variant[] | undefined>(isGiven ? options : undefined)
+  const [found, setFound] = useState<Variant[]>()
+  const variants = isGiven ? options : found
   const [failure, setFailure] = useState('')
   const isMounted = useRef(true)
   const itemId = item?._id
@@ -25,8 +26,8 @@ export function useVariants({ isSelectionMode, options, item, locationName }: Pa
   const load = useCallback(async () => {
     setFailure('')
     try {
-      const found = await loadVariants(itemId, locationName)
-      if (isMounted.current) setVariants(found)
+      const there = await loadVariants(itemId, locationName)
+      if (isMounted.current) setFound(there)
     } catch (error) {
       console.warn('[useVariants]', error)
       if (isMounted.current)

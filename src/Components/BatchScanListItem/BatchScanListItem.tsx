@@ -1,0 +1,178 @@
+import { type ReactNode, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { Image, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
+import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
+import { Images } from '@/Components/Images/Images'
+import { SwipeRow } from '@/Components/SwipeRow/SwipeRow'
+import type { Gs1Fields } from '@/constants'
+import { NamedColors, NamedFonts, scale } from '@/theme'
+import { messages } from './messages'
+import { UnitSheet } from './UnitSheet'
+
+export interface BatchScanListItemProps {
+  itemTag: string
+  itemName?: string
+  quantity: string
+  /** the process lets the quantity be typed */
+  enableQuantity: boolean
+  /** booked */
+  isCompleted?: boolean
+  /** The units have fields of their own: the quantity follows them, and a press on it lists them. */
+  isUnique: boolean
+  items: Gs1Fields[]
+  /** not found in the inventory */
+  isDisabled: boolean
+  isPropertiesOpen: boolean
+  /** below the row; without it the row has no button on its left */
+  lowerDetails?: ReactNode
+  onPressDelete: () => void
+  onShowProperties: () => void
+  handleQuantityChange: (text: string) => void
+  handleBlur?: () => void
+}
+
+/** A row of the older batch lists. It changes nothing by itself. */
+export function BatchScanListItem({
+  itemTag,
+  itemName,
+  quantity,
+  enableQuantity,
+  isCompleted = false,
+  isUnique,
+  items,
+  isDisabled,
+  isPropertiesOpen,
+  lowerDetails,
+  onPressDelete,
+  onShowProperties,
+  handleQuantityChange,
+  handleBlur,
+}: BatchScanListItemProps) {
+  const { formatMessage } = useIntl()
+  const [isListingUnits, setIsListingUnits] = useState(false)
+  const looksEditable = enableQuantity && !isCompleted
+  const input = (
+    <TextInput
+      value={quantity}
+      onChangeText={handleQuantityChange}
+      onBlur={() => handleBlur?.()}
+      editable={looksEditable && !isUnique}
+      keyboardType="number-pad"
+      selectTextOnFocus
+      accessibilityLabel={`quantity of ${itemName || itemTag}`}
+      style={[styles.quantity, looksEditable && styles.editable]}
+    />
+  )
+  return (
+    <SwipeRow
+      renderActions={(row, translation) => (
+        <DeleteAction
+          label={formatMessage(messages.delete)}
+          translation={translation}
+          onFocus={row.openRight}
+          onPress={() => {
+            row.close()
+            onPressDelete()
+          }}
+        />
+      )}
+    >
+      <View style={[styles.row, isCompleted && { backgroundColor: NamedColors.Gray_2 }]}>
+        <View style={styles.body}>
+          {!!lowerDetails && (
+            <Pressable
+              onPress={isDisabled ? onPressDelete : onShowProperties}
+              role="button"
+              accessibilityLabel={isDisabled ? `remove ${itemTag}` : `details of ${itemTag}`}
+              accessibilityState={isDisabled ? undefined : { expanded: isPropertiesOpen }}
+              style={styles.opener}
+            >
+              <Image
+                source={isDisabled ? Images.Cancel : Images.DownArrow}
+                style={[styles.icon, !isPropertiesOpen && styles.turned]}
+              />
+            </Pressable>
+          )}
+          <View style={styles.texts}>
+            {!!itemName && <Text style={[styles.name, isCompleted && { color: NamedColors.Green_1 }]}>{itemName}</Text>}
+            <Text style={styles.tag}>{itemTag}</Text>
+          </View>
+          {isUnique ? (
+            <Pressable
+              onPress={() => setIsListingUnits(true)}
+              role="button"
+              accessibilityLabel={`${quantity} units of ${itemName || itemTag}`}
+            >
+              <View pointerEvents="none" aria-hidden importantForAccessibility="no-hide-descendants">
+                {input}
+              </View>
+            </Pressable>
+          ) : (
+            input
+          )}
+        </View>
+        {lowerDetails}
+      </View>
+      {isUnique && (
+        <UnitSheet
+          isVisible={isListingUnits}
+          onRequestClose={() => setIsListingUnits(false)}
+          title={itemName || itemTag}
+          units={items}
+        />
+      )}
+    </SwipeRow>
+  )
+}
+
+const FULL_SIZE_AT = 100
+
+interface DeleteActionProps {
+  label: string
+  /** how far the row was dragged, to the left below zero */
+  translation: SharedValue<number>
+  onPress: () => void
+  onFocus: () => void
+}
+
+function DeleteAction({ label, translation, onPress, onFocus }: DeleteActionProps) {
+  const growing = useAnimatedStyle(() => ({
+    transform: [{ scale: interpolate(-translation.value, [0, FULL_SIZE_AT], [0, 1], 'clamp') }],
+  }))
+  return (
+    <Pressable onPress={onPress} onFocus={onFocus} role="button" accessibilityLabel={label} style={styles.delete}>
+      <Animated.View style={[styles.deleteContent, growing]}>
+        <Image source={Images.CancelWhite} style={styles.icon} />
+        <Text style={styles.deleteText}>{label}</Text>
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { borderBottomWidth: 1, borderColor: NamedColors.LightGray, backgroundColor: NamedColors.white },
+  body: { flexDirection: 'row', alignItems: 'center', gap: scale(8), padding: scale(12) },
+  opener: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: scale(21), height: scale(21) },
+  turned: { transform: [{ rotate: '180deg' }] },
+  texts: { flex: 1 },
+  name: { fontFamily: NamedFonts.bold, fontSize: scale(16), color: NamedColors.Nav },
+  tag: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Blue_1 },
+  quantity: {
+    width: scale(72),
+    minHeight: 44,
+    paddingVertical: 0,
+    borderWidth: 2,
+    borderRadius: 4,
+    borderColor: NamedColors.Gray,
+    backgroundColor: NamedColors.LightGray,
+    textAlign: 'center',
+    fontFamily: NamedFonts.bold,
+    fontSize: scale(16),
+    color: NamedColors.Gray,
+  },
+  editable: { borderColor: NamedColors.Blue_1, backgroundColor: NamedColors.white, color: NamedColors.Blue_1 },
+  delete: { width: FULL_SIZE_AT, alignItems: 'center', justifyContent: 'center', backgroundColor: NamedColors.Red },
+  deleteContent: { alignItems: 'center', gap: scale(4) },
+  deleteText: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.white },
+})
