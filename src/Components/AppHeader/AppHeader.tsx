@@ -1,9 +1,11 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { AppIconButton } from '@/Components/AppIconButton/AppIconButton'
 import { SyncDot } from '@/Components/BlinkingDot/SyncDot'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RFIDIcon } from '@/Components/VectorIcons/VectorIcons'
 import { navigateTo } from '@/navigation/navigate'
@@ -43,13 +45,18 @@ export function AppHeader({
 }: AppHeaderProps) {
   const colors = useColors()
   const styles = useStyles(createStyles)
+  const nameAction = useActionName()
   return (
     <View style={styles.header}>
       <View style={styles.group}>
         {onBackPress && (
-          <Pressable role="button" accessibilityLabel="back" hitSlop={10} onPress={onBackPress}>
-            <Icon name="chevron-left" color={colors.FOREGROUND} />
-          </Pressable>
+          <GlyphButton
+            icon="chevron-left"
+            color={colors.FOREGROUND}
+            label={nameAction('back')}
+            onPress={onBackPress}
+            style={styles.back}
+          />
         )}
         {showNetworkStatus && <NetworkStatus />}
         {showRfidStatus && <RfidStatus />}
@@ -89,9 +96,10 @@ export function AppHeader({
 
 function NetworkStatus() {
   const colors = useColors()
+  const nameAction = useActionName()
   const isConnected = useAppSelector((state) => state.application.connectivity)
   return (
-    <View role="img" accessible accessibilityLabel={isConnected ? 'online' : 'offline'}>
+    <View role="img" accessible accessibilityLabel={nameAction(isConnected ? 'online' : 'offline')}>
       <Icon name={isConnected ? 'cloud' : 'cloud-off'} color={isConnected ? colors.SUCCESS : colors.DESTRUCTIVE} />
     </View>
   )
@@ -100,11 +108,12 @@ function NetworkStatus() {
 function RfidStatus() {
   const colors = useColors()
   const styles = useStyles(createStyles)
+  const nameAction = useActionName()
   const isConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
   return (
     <Pressable
       role="button"
-      accessibilityLabel={isConnected ? 'RFID reader connected' : 'RFID reader not connected'}
+      accessibilityLabel={nameAction(isConnected ? 'readerConnected' : 'readerMissing')}
       hitSlop={10}
       onPress={() => navigateTo('Settings')}
     >
@@ -143,6 +152,7 @@ const createStyles = (colors: ThemeColors) =>
       backgroundColor: colors.BACKGROUND,
     },
     group: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    back: { margin: -10 },
     actions: { justifyContent: 'flex-end' },
     titles: { flex: 1, marginLeft: 6 },
     readerDot: {

@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
+import { useIconName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, type ThemeColors } from '@/theme'
 
@@ -29,10 +30,11 @@ export function AppIconButton({
   shadow,
   style,
   testID,
-  accessibilityLabel = icon.replaceAll('-', ' '),
+  accessibilityLabel,
 }: AppIconButtonProps) {
   const colors = useColors()
   const styles = useStyles(createStyles)
+  const iconName = useIconName(icon)
   const color = disabled ? colors.MUTED_FOREGROUND : (iconColor ?? (active ? colors.PRIMARY : colors.FOREGROUND))
   return (
     <Pressable
@@ -40,7 +42,7 @@ export function AppIconButton({
       disabled={disabled}
       hitSlop={6}
       role="button"
-      accessibilityLabel={accessibilityLabel}
+      accessibilityLabel={accessibilityLabel ?? iconName}
       accessibilityState={{ disabled, selected: active }}
       testID={testID}
       style={[

@@ -1,7 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
@@ -39,6 +42,7 @@ export function ConfirmPopup({
 }: ConfirmPopupProps) {
   const colors = useColors()
   const styles = useStyles(createStyles)
+  const nameAction = useActionName()
   const color = variant === 'destructive' ? colors.DESTRUCTIVE : colors.PRIMARY
   const idOf = (part: string) => testID && `${testID}-${part}`
   return (
@@ -57,40 +61,32 @@ export function ConfirmPopup({
         )}
         <View style={styles.buttons}>
           {!hideCancel && (
-            <Pressable
-              role="button"
-              hitSlop={4}
+            <AppButton
+              look="outline"
+              color={color}
+              label={cancelLabel}
               onPress={onCancel ?? onRequestClose}
               testID={idOf('cancel')}
-              style={[styles.button, { borderColor: color }]}
-            >
-              <StyledText variant="MEDIUM" type="sm" color={color} textAlign="center">
-                {cancelLabel}
-              </StyledText>
-            </Pressable>
+              style={styles.button}
+            />
           )}
-          <Pressable
-            role="button"
-            hitSlop={4}
+          <AppButton
+            color={color}
+            label={confirmLabel}
             onPress={onConfirm}
             testID={idOf('confirm')}
-            style={[styles.button, { borderColor: color, backgroundColor: color }]}
-          >
-            <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY_FOREGROUND} textAlign="center">
-              {confirmLabel}
-            </StyledText>
-          </Pressable>
+            style={styles.button}
+          />
         </View>
-        <Pressable
-          role="button"
-          accessibilityLabel="close"
-          hitSlop={8}
+        <GlyphButton
+          icon="x"
+          size={16}
+          color={colors.FOREGROUND}
+          label={nameAction('close')}
           onPress={onRequestClose}
           testID={idOf('close')}
           style={styles.close}
-        >
-          <Icon name="x" size={16} color={colors.FOREGROUND} />
-        </Pressable>
+        />
       </View>
     </DialogLayer>
   )
@@ -111,7 +107,7 @@ const createStyles = (colors: ThemeColors) =>
       backgroundColor: colors.BACKGROUND,
       boxShadow: '0 5px 10px rgba(0, 0, 0, 0.1)',
     },
-    close: { position: 'absolute', top: SPACING[4], right: SPACING[4], padding: 6, borderRadius: RADIUS.MD },
+    close: { position: 'absolute', top: SPACING[2], right: SPACING[2] },
     titleRow: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -122,15 +118,5 @@ const createStyles = (colors: ThemeColors) =>
     title: { flex: 1 },
     message: { paddingHorizontal: SPACING[1], paddingTop: SPACING[1] },
     buttons: { flexDirection: 'row', justifyContent: 'center', gap: SPACING[4] },
-    button: {
-      flex: 1,
-      minWidth: 100,
-      maxWidth: 180,
-      minHeight: 40,
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingHorizontal: SPACING[3],
-      borderWidth: 1,
-      borderRadius: RADIUS.FIELD,
-    },
+    button: { flex: 1, minWidth: 100, maxWidth: 180, paddingHorizontal: SPACING[3], borderWidth: 1 },
   })

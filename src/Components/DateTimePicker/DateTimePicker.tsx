@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, TextInput, View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
-import { Icon } from '@/Components/Icon/Icon'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { commonMessages } from '@/i18n'
 import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
@@ -41,7 +43,6 @@ function Picker({
   onCancel,
 }: Omit<DateTimePickerProps, 'isVisible'>) {
   const { formatMessage } = useIntl()
-  const colors = useColors()
   const styles = useStyles(createStyles)
   const isDay = mode === 'date'
   const earliest = minimumDate && (isDay ? startOfDay(toShownDay(minimumDate)) : minimumDate)
@@ -58,16 +59,8 @@ function Picker({
       {mode !== 'time' && <Calendar date={draft} onChange={setDraft} earliest={earliest && startOfDay(earliest)} />}
       {!isDay && <Clock date={draft} onChange={setDraft} />}
       <View style={styles.buttons}>
-        <Pressable role="button" onPress={onCancel} style={styles.button}>
-          <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY}>
-            {formatMessage(commonMessages.cancel)}
-          </StyledText>
-        </Pressable>
-        <Pressable role="button" onPress={confirm} style={[styles.button, styles.confirm]}>
-          <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY_FOREGROUND}>
-            {formatMessage(commonMessages.ok)}
-          </StyledText>
-        </Pressable>
+        <AppButton look="plain" label={formatMessage(commonMessages.cancel)} onPress={onCancel} />
+        <AppButton label={formatMessage(commonMessages.ok)} onPress={confirm} />
       </View>
     </View>
   )
@@ -79,31 +72,31 @@ interface PartProps {
 }
 
 const steps = [
-  { icon: 'chevrons-left', label: 'previous year', months: -12 },
-  { icon: 'chevron-left', label: 'previous month', months: -1 },
-  { icon: 'chevron-right', label: 'next month', months: 1 },
-  { icon: 'chevrons-right', label: 'next year', months: 12 },
-]
+  { icon: 'chevrons-left', action: 'previousYear', months: -12 },
+  { icon: 'chevron-left', action: 'previousMonth', months: -1 },
+  { icon: 'chevron-right', action: 'nextMonth', months: 1 },
+  { icon: 'chevrons-right', action: 'nextYear', months: 12 },
+] as const
 // 5 January 2026 is a Monday.
 const weekdays = Array.from({ length: 7 }, (_, index) => new Date(2026, 0, 5 + index))
 
 function Calendar({ date, onChange, earliest }: PartProps & { earliest?: Date }) {
   const { formatDate } = useIntl()
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const year = date.getFullYear()
   const month = date.getMonth()
   const today = startOfDay(new Date()).getTime()
-  const renderStep = ({ icon, label, months }: (typeof steps)[number]) => (
-    <Pressable
+  const renderStep = ({ icon, action, months }: (typeof steps)[number]) => (
+    <GlyphButton
       key={icon}
-      role="button"
-      accessibilityLabel={label}
+      icon={icon}
+      size={20}
+      color={colors.FOREGROUND}
+      label={nameAction(action)}
       onPress={() => onChange(addMonths(date, months))}
-      style={styles.step}
-    >
-      <Icon name={icon} size={20} color={colors.FOREGROUND} />
-    </Pressable>
+    />
   )
   return (
     <View>
@@ -180,18 +173,24 @@ function Calendar({ date, onChange, earliest }: PartProps & { earliest?: Date })
 }
 
 function Clock({ date, onChange }: PartProps) {
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const set = (hours: number, minutes: number) =>
     onChange(new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes))
   return (
     <View style={[styles.row, styles.clock]}>
-      <Wheel label="hours" count={24} value={date.getHours()} onChange={(hours) => set(hours, date.getMinutes())} />
+      <Wheel
+        label={nameAction('hours')}
+        count={24}
+        value={date.getHours()}
+        onChange={(hours) => set(hours, date.getMinutes())}
+      />
       <StyledText variant="BOLD" type="2xl" color={colors.FOREGROUND}>
         :
       </StyledText>
       <Wheel
-        label="minutes"
+        label={nameAction('minutes')}
         count={60}
         value={date.getMinutes()}
         onChange={(minutes) => set(date.getHours(), minutes)}
@@ -209,18 +208,17 @@ interface WheelProps {
 }
 
 function Wheel({ label, count, value, onChange }: WheelProps) {
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const [typed, setTyped] = useState<string>()
   const renderStep = (icon: string, step: number) => (
-    <Pressable
-      role="button"
-      accessibilityLabel={`${step > 0 ? 'more' : 'fewer'} ${label}`}
+    <GlyphButton
+      icon={icon}
+      color={colors.FOREGROUND}
+      label={nameAction(step > 0 ? 'more' : 'less', label)}
       onPress={() => onChange((value + step + count) % count)}
-      style={styles.step}
-    >
-      <Icon name={icon} size={24} color={colors.FOREGROUND} />
-    </Pressable>
+    />
   )
   return (
     <View style={styles.wheel}>
@@ -258,7 +256,6 @@ const createStyles = (colors: ThemeColors) =>
     },
     row: { flexDirection: 'row', alignItems: 'center' },
     cell: { flex: 1 },
-    step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     day: { minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: RADIUS.FIELD },
     today: { borderWidth: 1, borderColor: colors.PRIMARY },
     chosen: { backgroundColor: colors.PRIMARY },
@@ -277,13 +274,4 @@ const createStyles = (colors: ThemeColors) =>
       color: colors.FOREGROUND,
     },
     buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: SPACING[2] },
-    button: {
-      minWidth: 88,
-      minHeight: 44,
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingHorizontal: SPACING[4],
-      borderRadius: RADIUS.FIELD,
-    },
-    confirm: { backgroundColor: colors.PRIMARY },
   })

@@ -19,13 +19,14 @@ import {
 import { Icon } from '@/Components/Icon/Icon'
 import { ClearButton } from '@/Components/LabelledField/ClearButton'
 import { createFrameStyles, LabelledField } from '@/Components/LabelledField/LabelledField'
+import { Sheet } from '@/Components/Sheet/Sheet'
+import { SheetAction } from '@/Components/Sheet/SheetAction'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { useFilterSheet } from '@/Components/useFilterSheet'
 import { formatGs1Dates, toLocalDate } from '@/constants/formatGs1Dates'
 import { FONTS, SPACING } from '@/theme'
 import { filterMessages as messages } from './messages'
-import { SheetFrame } from './SheetFrame'
 
 export interface FiltersModalProps {
   isVisible: boolean
@@ -45,29 +46,32 @@ export function FiltersModal(props: FiltersModalProps) {
     toSubmitted: formatGs1Dates,
   })
   return (
-    <SheetFrame
+    <Sheet
       isVisible={props.isVisible}
       onRequestClose={props.onRequestClose}
       minHeight={0.5}
       maxHeight={0.8}
       title={formatMessage(messages.filter)}
-      clear={canClear ? { label: formatMessage(messages.clearAll), onPress: clearAll } : undefined}
-      apply={{ label: formatMessage(messages.apply), onPress: apply, disabled: !canApply }}
+      titleType="2xl"
+      titleLink={canClear ? { label: formatMessage(messages.clearAll), onPress: clearAll } : undefined}
+      footer={<SheetAction label={formatMessage(messages.apply)} onPress={apply} disabled={!canApply} />}
     >
-      {fields.map((field) => (
-        <FilterControl
-          key={field._id ?? field.name}
-          field={field}
-          value={pending[field.name]}
-          onChange={(value) => setFilter(field.name, value)}
-        />
-      ))}
-      {!fields.length && (
-        <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
-          {formatMessage(messages.noFilters)}
-        </StyledText>
-      )}
-    </SheetFrame>
+      <View style={styles.fields}>
+        {fields.map((field) => (
+          <FilterControl
+            key={field._id ?? field.name}
+            field={field}
+            value={pending[field.name]}
+            onChange={(value) => setFilter(field.name, value)}
+          />
+        ))}
+        {!fields.length && (
+          <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+            {formatMessage(messages.noFilters)}
+          </StyledText>
+        )}
+      </View>
+    </Sheet>
   )
 }
 
@@ -195,6 +199,7 @@ function DateFilter({ field, value, onChange }: FilterControlProps) {
 }
 
 const styles = StyleSheet.create({
+  fields: { padding: SPACING[4], gap: SPACING[4] },
   frame: { minHeight: 44 },
   range: { flexDirection: 'row', gap: SPACING[3] },
   bound: { flex: 1 },

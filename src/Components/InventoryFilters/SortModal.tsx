@@ -3,11 +3,13 @@ import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { SortOption } from '@/Components/filterSelection'
 import { Icon } from '@/Components/Icon/Icon'
+import { RadioMark } from '@/Components/RadioMark/RadioMark'
+import { Sheet } from '@/Components/Sheet/Sheet'
+import { SheetAction } from '@/Components/Sheet/SheetAction'
 import { StyledText } from '@/Components/StyledText/StyledText'
-import { useColors, useStyles } from '@/Components/useColors'
-import { SPACING, type ThemeColors } from '@/theme'
+import { useColors } from '@/Components/useColors'
+import { SPACING } from '@/theme'
 import { sortMessages as messages } from './messages'
-import { SheetFrame } from './SheetFrame'
 
 export interface SortModalProps {
   isVisible: boolean
@@ -35,7 +37,6 @@ export function SortModal({
 }: SortModalProps) {
   const { formatMessage } = useIntl()
   const colors = useColors()
-  const styles = useStyles(createStyles)
   const [pending, setPending] = useState({ sort: sortQuery, order: toOrder(orderQuery) })
   const [basis, setBasis] = useState({ isVisible, sortQuery, orderQuery })
   if (basis.isVisible !== isVisible || basis.sortQuery !== sortQuery || basis.orderQuery !== orderQuery) {
@@ -52,7 +53,7 @@ export function SortModal({
 
   const row = (key: string, label: string, isChosen: boolean, choose: () => void, icon?: string) => (
     <Pressable key={key} onPress={choose} role="radio" accessibilityState={{ checked: isChosen }} style={styles.row}>
-      <View style={[styles.ring, isChosen && styles.chosenRing]}>{isChosen && <View style={styles.mark} />}</View>
+      <RadioMark isChosen={isChosen} />
       {icon && <Icon name={icon} size={20} color={isChosen ? colors.PRIMARY : colors.FOREGROUND} />}
       <StyledText
         variant={isChosen ? 'MEDIUM' : 'REGULAR'}
@@ -71,69 +72,62 @@ export function SortModal({
   )
 
   return (
-    <SheetFrame
+    <Sheet
       isVisible={isVisible}
       onRequestClose={onRequestClose}
-      maxHeight={0.9}
       title={formatMessage(messages.sort)}
-      clear={
+      titleType="2xl"
+      titleLink={
         canClear
           ? { label: formatMessage(messages.clear), onPress: () => submit(defaultSort, defaultOrder) }
           : undefined
       }
-      apply={{
-        label: formatMessage(messages.apply),
-        onPress: () => submit(pending.sort, pending.order),
-        disabled: pending.sort === sortQuery && pending.order === orderQuery,
-      }}
+      footer={
+        <SheetAction
+          label={formatMessage(messages.apply)}
+          onPress={() => submit(pending.sort, pending.order)}
+          disabled={pending.sort === sortQuery && pending.order === orderQuery}
+        />
+      }
     >
-      {!!pending.sort && (
+      <View style={styles.sections}>
+        {!!pending.sort && (
+          <View role="radiogroup">
+            {heading(formatMessage(messages.order))}
+            {row(
+              'ascending',
+              formatMessage(messages.ascending),
+              pending.order === 1,
+              () => setPending({ ...pending, order: 1 }),
+              'arrow-down-a-z',
+            )}
+            {row(
+              'descending',
+              formatMessage(messages.descending),
+              pending.order === -1,
+              () => setPending({ ...pending, order: -1 }),
+              'arrow-up-a-z',
+            )}
+          </View>
+        )}
         <View role="radiogroup">
-          {heading(formatMessage(messages.order))}
-          {row(
-            'ascending',
-            formatMessage(messages.ascending),
-            pending.order === 1,
-            () => setPending({ ...pending, order: 1 }),
-            'arrow-down-a-z',
+          {heading(formatMessage(messages.sortBy))}
+          {sortOptions.map(({ _id, name, label }) =>
+            row(_id ?? name, label, pending.sort === name, () => setPending({ ...pending, sort: name })),
           )}
-          {row(
-            'descending',
-            formatMessage(messages.descending),
-            pending.order === -1,
-            () => setPending({ ...pending, order: -1 }),
-            'arrow-up-a-z',
+          {!sortOptions.length && (
+            <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+              {formatMessage(messages.noOptions)}
+            </StyledText>
           )}
         </View>
-      )}
-      <View role="radiogroup">
-        {heading(formatMessage(messages.sortBy))}
-        {sortOptions.map(({ _id, name, label }) =>
-          row(_id ?? name, label, pending.sort === name, () => setPending({ ...pending, sort: name })),
-        )}
-        {!sortOptions.length && (
-          <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
-            {formatMessage(messages.noOptions)}
-          </StyledText>
-        )}
       </View>
-    </SheetFrame>
+    </Sheet>
   )
 }
 
-const createStyles = (colors: ThemeColors) =>
-  StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: SPACING[3] },
-    ring: {
-      width: 20,
-      height: 20,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderWidth: 2,
-      borderRadius: 10,
-      borderColor: colors.MUTED_FOREGROUND,
-    },
-    chosenRing: { borderColor: colors.PRIMARY },
-    mark: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.PRIMARY },
-    label: { flex: 1 },
-  })
+const styles = StyleSheet.create({
+  sections: { padding: SPACING[4], gap: SPACING[4] },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: SPACING[3] },
+  label: { flex: 1 },
+})

@@ -6,7 +6,9 @@ export const RadioContainer = ({ isActive = false, style, ...rest }: ViewProps &
   <View {...rest} style={[styles.ring, isActive && styles.activeRing, style]} />
 )
 
-export const RadioActive = () => <View style={styles.dot} />
+export const RadioActive = ({ color = NamedColors.Blue_1 }: { color?: string }) => (
+  <View style={[styles.dot, { backgroundColor: color }]} />
+)
 
 const styles = StyleSheet.create({
   ring: {
@@ -20,5 +22,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   activeRing: { borderColor: NamedColors.Blue_1 },
-  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: NamedColors.Blue_1 },
+  dot: { width: 12, height: 12, borderRadius: 6 },
 })

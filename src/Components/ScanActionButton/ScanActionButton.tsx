@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
+import { useIconName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, type ThemeColors } from '@/theme'
 
@@ -29,10 +30,11 @@ export function ScanActionButton({
   iconColor,
   style,
   testID,
-  accessibilityLabel = icon.replaceAll('-', ' '),
+  accessibilityLabel,
 }: ScanActionButtonProps) {
   const colors = useColors()
   const styles = useStyles(createStyles)
+  const iconName = useIconName(icon)
   const isPrimary = variant === 'primary'
   const stateColor = disabled ? `${colors.NEUTRAL}99` : isPrimary ? colors.PRIMARY_FOREGROUND : colors.PRIMARY
   return (
@@ -40,7 +42,7 @@ export function ScanActionButton({
       onPress={onPress}
       disabled={disabled}
       role="button"
-      accessibilityLabel={accessibilityLabel}
+      accessibilityLabel={accessibilityLabel ?? iconName}
       accessibilityState={{ disabled, selected: isPrimary }}
       testID={testID}
       style={[styles.tile, disabled ? styles.disabled : isPrimary && styles.primary, style]}

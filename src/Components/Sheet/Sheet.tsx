@@ -12,8 +12,11 @@ import { Keyboard, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions,
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppButton } from '@/Components/AppButton/AppButton'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
-import { StyledText } from '@/Components/StyledText/StyledText'
+import { StyledText, type StyledTextProps } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { onBack } from '@/platform/hardwareBack'
 import { NamedColors, NamedFonts, RADIUS, SPACING, type ThemeColors } from '@/theme'
@@ -54,6 +57,11 @@ export interface SheetProps {
   title?: string
   /** small, after the title */
   titleNote?: string
+  /** glyph name, before the title */
+  titleIcon?: string
+  titleType?: StyledTextProps['type']
+  /** a text to press, between the title and the close button */
+  titleLink?: { label: string; onPress: () => void }
   /** stands in place of the title row */
   header?: ReactNode
   /** share of the window's height, such as 0.7; as high as its content when absent */
@@ -77,6 +85,9 @@ export function Sheet({
   onRequestClose,
   title,
   titleNote,
+  titleIcon,
+  titleType,
+  titleLink,
   header,
   height,
   minHeight = 0,
@@ -159,7 +170,10 @@ export function Sheet({
         <View style={styles.grip} />
         {header ??
           (title !== undefined && (
-            <TitleRow title={title} titleNote={titleNote} look={look} onClose={onRequestClose} testID={testID} />
+            <TitleRow
+              {...{ title, titleNote, titleIcon, titleType, titleLink, look, testID }}
+              onClose={onRequestClose}
+            />
           ))}
       </DragArea>
       {isScrollable ? (
@@ -221,23 +235,24 @@ function DragArea({ children }: { children: ReactNode }) {
   )
 }
 
-function TitleRow({
-  title,
-  titleNote,
-  look,
-  onClose,
-  testID,
-}: { onClose: () => void } & Pick<SheetProps, 'title' | 'titleNote' | 'look' | 'testID'>) {
+type TitleRowProps = { onClose: () => void } & Pick<
+  SheetProps,
+  'title' | 'titleNote' | 'titleIcon' | 'titleType' | 'titleLink' | 'look' | 'testID'
+>
+
+function TitleRow({ title, titleNote, titleIcon, titleType = 'xl', titleLink, look, onClose, testID }: TitleRowProps) {
   const colors = useColors()
+  const nameAction = useActionName()
   const isPalette = look === 'palette'
   return (
     <View style={styles.titleRow}>
+      {titleIcon && <Icon name={titleIcon} size={20} color={colors.FOREGROUND} />}
       {isPalette ? (
         <Text role="heading" style={styles.paletteTitle}>
           {title}
         </Text>
       ) : (
-        <StyledText role="heading" variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} style={styles.fill}>
+        <StyledText role="heading" variant="SEMIBOLD" type={titleType} color={colors.FOREGROUND} style={styles.fill}>
           {title}
           {!!titleNote && (
             <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
@@ -246,15 +261,15 @@ function TitleRow({
           )}
         </StyledText>
       )}
-      <Pressable
-        role="button"
-        accessibilityLabel="close"
-        hitSlop={10}
+      {titleLink && <AppButton {...titleLink} look="plain" style={styles.titleLink} />}
+      <GlyphButton
+        icon="x"
+        color={isPalette ? NamedColors.black : colors.FOREGROUND}
+        label={nameAction('close')}
         onPress={onClose}
         testID={testID && `${testID}-close`}
-      >
-        <Icon name="x" color={isPalette ? NamedColors.black : colors.FOREGROUND} />
-      </Pressable>
+        style={styles.close}
+      />
     </View>
   )
 }
@@ -275,6 +290,8 @@ const styles = StyleSheet.create({
     backgroundColor: NamedColors.Grey_3,
   },
   titleRow: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: SPACING[2] },
+  titleLink: { paddingHorizontal: SPACING[2] },
+  close: { marginRight: -SPACING[2] },
   paletteTitle: { flex: 1, fontFamily: NamedFonts.bold, fontSize: 16, color: NamedColors.black },
 })
 
