@@ -24,14 +24,15 @@ const routes = () => navigationRef.getRootState()!.routes.map(({ name }) => name
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('a list asks for its location and is left with Home alone beneath it', () => {
+test('a list asks for its location and is left with Home beneath it and what the user has opened on it', () => {
   const { getRoute } = handOn({ isBatch: true, name: 'goods-in', processId: 'p1' }, ['ScanProduct'])
   expect(getRoute()).toMatchObject({
     name: 'BatchScan',
     params: { locationName: 'A1', locationId: '', captureLocation: true, processId: 'p1' },
   })
+  act(() => navigation.navigate('CameraScan'))
   act(() => jest.advanceTimersByTime(1000))
-  expect(routes()).toEqual(['Home', 'BatchScan'])
+  expect(routes()).toEqual(['Home', 'BatchScan', 'CameraScan'])
 })
 
 test('a user who signs out meanwhile is left alone', () => {

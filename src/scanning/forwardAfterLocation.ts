@@ -16,8 +16,8 @@ const SCAN_SCREENS = ['Home', 'RFIDScanner', 'BatchScan']
 const PRUNE_DELAY_MS = 1000
 
 /** The stack with only these of its routes, the last one in front; nothing when none is left. */
-function keepRoutes({ routes }: NavigationState, isKept: (name: string) => boolean) {
-  const kept = routes.filter(({ name }) => isKept(name))
+function keepRoutes({ routes }: NavigationState, isKept: (route: { name: string; key: string }) => boolean) {
+  const kept = routes.filter(isKept)
   const stack = { index: kept.length - 1, routes: kept } as Parameters<typeof CommonActions.reset>[0]
   return kept.length ? CommonActions.reset(stack) : undefined
 }
@@ -31,16 +31,19 @@ export function forwardAfterLocation(handOff: LocationHandOff) {
   if (handOff.onLocationConfirm) {
     handOff.onLocationConfirm({ id: '', name: locationName })
     if (handOff.popAfterConfirm) {
-      const action = keepRoutes(navigation.getState(), (route) => !LOCATION_SCREENS.includes(route))
+      const action = keepRoutes(navigation.getState(), ({ name }) => !LOCATION_SCREENS.includes(name))
       if (action) navigation.dispatch(action)
       else navigation.goBack()
     } else if (listScreen) navigateTo(listScreen)
     else navigateTo('KitsProcessNavigator', { screen: returnScreen })
   } else if (listScreen) {
+    const before = new Set(navigation.getState().routes.map(({ key }) => key))
     navigateTo(listScreen, { title, name, captureLocation: true, ...location, processId })
-    // The location screens go once the list has slid over them.
+    // The location screens go once the list has slid over them; what the user opens meanwhile stays.
     setTimeout(() => {
-      const action = keepRoutes(navigation.getState(), (route) => SCAN_SCREENS.includes(route))
+      const isKept = (route: { name: string; key: string }) =>
+        SCAN_SCREENS.includes(route.name) || !before.has(route.key)
+      const action = keepRoutes(navigation.getState(), isKept)
       if (action) navigation.dispatch(action)
     }, PRUNE_DELAY_MS)
   } else if (name === ProcessName.PutAway) {
