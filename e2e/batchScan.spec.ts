@@ -1,0 +1,268 @@
+import type { Page } from '@playwright/test'
+import type { StockVariant } from '../sandbox/data'
+import { dayFrom, elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import { bench, expect, type SandboxClient, signIn, test } from './fixtures'
+
+const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
+const row = (page: Page, tag: string) => shown(page, `batch-scan-item-${tag}`)
+const finalButton = (page: Page) => shown(page, 'batch-scan-enter')
+const atHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
+
+/** Opens a process from the menu and, where it asks for a place, scans that. */
+async function open(page: Page, process: string, location?: string) {
+  await page.getByRole('button', { name: process, exact: true }).click()
+  if (location === undefined) return
+  await expect(shown(page, 'scan-manual')).toBeVisible()
+  await bench(page, 'scan', location)
+  await expect(shown(page, 'batch-scan-location')).toContainText(location)
+}
+
+async function scan(page: Page, ...codes: string[]) {
+  for (const code of codes) await bench(page, 'scan', code)
+}
+
+/** What lies of an item where: the active stock of the sandbox. */
+async function stockOf(sandbox: SandboxClient, tag: string, place?: string): Promise<StockVariant[]> {
+  const { variants } = await sandbox.data()
+  return variants.filter(
+    ({ inventoryId, variantStatus, locationName }: StockVariant) =>
+      inventoryId === `item-${tag.toLowerCase()}` && variantStatus === 'ACTIVE' && (!place || locationName === place),
+  )
+}
+const quantityOf = async (...where: Parameters<typeof stockOf>) =>
+  (await stockOf(...where)).reduce((sum, { quantity }) => sum + quantity, 0)
+
+/** Changes what the tenant has set for a process. */
+async function setProcess(sandbox: SandboxClient, name: string, settings: object) {
+  const { application } = await sandbox.data()
+  const processes = application.processes.map((one: { name: string }) =>
+    one.name === name ? { ...one, ...settings } : one,
+  )
+  await sandbox.patch({ application: { processes } })
+}
+
+test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app, sandbox }) => {
+  const expirationDate = dayFrom(Date.now(), 200)
+  const gloves = gtin(101)
+  await open(app, 'Goods in', 'A-03-03')
+  await scan(app, 'BOLT-M8', 'BOLT-M8', elementString(gloves, { expirationDate, batchNumber: 'N99' }), 'TAPE-50')
+  await expect(row(app, 'BOLT-M8')).toContainText('Hexagon bolt')
+  await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 3 • Qty: 4')
+  expect(await sandbox.requests('inventory/itemByTag')).toHaveLength(1)
+
+  await row(app, 'BOLT-M8').click()
+  const quantity = app.getByRole('textbox', { name: 'quantity' })
+  await quantity.fill('40')
+  await quantity.press('Enter')
+  await shown(app, 'batch-scan-variants-sheet-close').click()
+  await expect(row(app, 'BOLT-M8')).toContainText('40')
+  const { y } = (await row(app, 'TAPE-50').boundingBox())!
+  await app.mouse.move(350, y + 20)
+  await app.mouse.down()
+  await app.mouse.move(100, y + 20, { steps: 5 })
+  await app.mouse.up()
+  await app.mouse.click(360, y + 20)
+  await app.getByRole('alertdialog', { name: 'Remove item' }).getByRole('button', { name: 'Yes' }).click()
+
+  await finalButton(app).click()
+  await atHome(app)
+  await expect.poll(() => quantityOf(sandbox, 'BOLT-M8', 'A-03-03')).toBe(40)
+  const [booked] = await sandbox.requests('inventory/offlineItems')
+  expect(booked!.body).toMatchObject([
+    {
+      locationTag: 'A-03-03',
+      locationId: 'location-a-03-03',
+      items: [
+        { itemTag: 'BOLT-M8', quantity: 40 },
+        { itemTag: gloves, quantity: 1, batchNumber: 'N99', expirationDate },
+      ],
+    },
+  ])
+  expect(await stockOf(sandbox, gloves, 'A-03-03')).toMatchObject([{ batchNumber: 'N99', expirationDate, quantity: 1 }])
+})
+
+test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, sandbox }) => {
+  const top = gtin(112)
+  const tags = Array.from({ length: 200 }, (_, n) => ({ data: sgtin96(top, 90_001 + n), tid: tidOf(90_001 + n) }))
+  await shown(app, 'home-menu').click()
+  await app.getByRole('button', { name: 'RFID Devices' }).click()
+  await app.getByRole('button', { name: 'Connect, Pellumo R1' }).click()
+  await expect(app.getByText('RFID Connected')).toBeVisible()
+  await app.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
+  await app.getByRole('button', { name: 'Home', exact: true }).click()
+
+  await open(app, 'Goods in', 'LINEN-04')
+  await shown(app, 'batch-scan-rfid').click()
+  for (let from = 0; from < 200; from += 25) await bench(app, 'readTags', tags.slice(from, from + 25))
+  await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 1 • Qty: 200')
+  await expect(row(app, top)).toContainText('Scrub top')
+  const before = await quantityOf(sandbox, top, 'LINEN-04')
+  await finalButton(app).click()
+  await atHome(app)
+  await expect.poll(() => quantityOf(sandbox, top, 'LINEN-04'), { timeout: 20_000 }).toBe(before + 200)
+  const sent = (await sandbox.requests('inventory/offlineItems')).flatMap(({ body }) => body[0].items)
+  expect(new Set(sent.map(({ serialNumber, tid, epc }) => `${serialNumber} ${tid} ${epc}`)).size).toBe(200)
+})
+
+test('an unknown code gets its details, another one becomes an item at Enter', async ({ app, sandbox }) => {
+  await open(app, 'Goods in', 'A-03-03')
+  await scan(app, 'NEW-1', 'NEW-1', 'NEW-2')
+  await expect(row(app, 'NEW-1')).toContainText('Item not found in the inventory')
+  await shown(app, 'batch-scan-item-NEW-1-add-manually').click()
+  await app.getByLabel('Name', { exact: false }).first().fill('Torch, pocket size')
+  await app.getByRole('button', { name: 'Enter', exact: true }).filter({ visible: true }).click()
+  await expect(row(app, 'NEW-1')).toContainText('Torch, pocket size')
+
+  await finalButton(app).click()
+  const question = app.getByRole('dialog', { name: 'Attention' })
+  await expect(question).toContainText('1 item(s) cannot be found')
+  await question.getByRole('button', { name: 'Enter' }).click()
+  await atHome(app)
+  const bookedTags = async () =>
+    (await sandbox.requests('inventory/offlineItems')).flatMap(({ body }) =>
+      body[0].items.map((item: { itemTag: string; quantity: number }) => [item.itemTag, item.quantity]),
+    )
+  await expect.poll(bookedTags).toEqual([
+    ['NEW-1', 2],
+    ['NEW-2', 1],
+  ])
+  const { items } = await sandbox.data()
+  const names = items.filter(({ tag }: { tag: string }) => tag.startsWith('NEW-'))
+  expect(names).toHaveLength(2)
+  expect(names).toContainEqual(expect.objectContaining({ tag: 'NEW-1', name: 'Torch, pocket size' }))
+})
+
+test('serialised goods past their date wait for a decision each', async ({ page, sandbox }) => {
+  await setProcess(sandbox, 'goods-in', { label: 'Goods In' })
+  await page.goto(`${sandbox.url}/app/`)
+  await signIn(page)
+  await open(page, 'Goods In', 'A-02-02')
+  const saline = gtin(105) // accepted up to 30 days after its date
+  const unit = (days: number, serialNumber: string) =>
+    elementString(saline, { expirationDate: dayFrom(Date.now(), days), serialNumber })
+  const alert = page.getByRole('dialog', { name: 'Tolerance Error' })
+  await scan(page, unit(-10, 'S1'), unit(-40, 'S2'), unit(-41, 'S3'))
+  await expect(alert).toContainText('S2')
+  await alert.getByRole('button', { name: 'Accept' }).click()
+  await expect(alert).toContainText('S3')
+  await alert.getByRole('button', { name: 'Reject' }).click()
+  await expect(alert).toBeHidden()
+  await expect(shown(page, 'batch-scan-counter')).toHaveText('Items: 1 • Qty: 2')
+
+  // A touch outside decides nothing: the unit cannot be booked, and opening its row asks again.
+  await scan(page, unit(-42, 'S4'))
+  await expect(alert).toContainText('S4')
+  await page.mouse.click(5, 5)
+  await expect(alert).toBeHidden()
+  await expect(finalButton(page)).toBeDisabled()
+  await row(page, saline).click()
+  await alert.getByRole('button', { name: 'Reject' }).click()
+  await shown(page, 'batch-scan-variants-sheet-close').click()
+
+  await finalButton(page).click()
+  await atHome(page)
+  const serials = async () => (await stockOf(sandbox, saline, 'A-02-02')).map(({ serialNumber }) => serialNumber)
+  await expect.poll(serials).toEqual([undefined, 'S1', 'S2'])
+})
+
+test('box mode counts pallets and boxes, with the fields of the scan', async ({ page, sandbox }) => {
+  await setProcess(sandbox, 'goods-in', { enableBoxMode: true })
+  await page.goto(`${sandbox.url}/app/`)
+  await signIn(page)
+  await open(page, 'Goods in', 'A-01-01')
+  const gloves = gtin(101)
+  const expirationDate = dayFrom(Date.now(), 300)
+  await shown(page, 'batch-scan-box-mode').click()
+  await scan(page, elementString(gloves, { expirationDate, batchNumber: 'B7' }))
+  await page.getByText('x100 box').click()
+  await page.getByTestId('box-mode-count').fill('3')
+  await page.getByTestId('box-mode-submit').click()
+  await expect(row(page, gloves)).toContainText('300')
+  await finalButton(page).click()
+  await atHome(page)
+  const batch = async () => (await stockOf(sandbox, gloves, 'A-01-01')).find(({ batchNumber }) => batchNumber === 'B7')
+  await expect.poll(batch).toMatchObject({ quantity: 300, expirationDate })
+})
+
+test('goods out takes the variant that the user picked', async ({ app, sandbox }) => {
+  const { fields } = await sandbox.data()
+  await sandbox.patch({
+    fields: fields.map((field: { name: string }) =>
+      field.name === 'condition' ? { ...field, mandatoryItemVarriants: true } : field,
+    ),
+  })
+  await app.reload()
+  await sandbox.patch({
+    variants: (await sandbox.data()).variants.map((variant: StockVariant) =>
+      variant._id === 'variant-cable-iec-2' ? { ...variant, locationName: 'B-02-03' } : variant,
+    ),
+  })
+  await open(app, 'Goods out', 'B-02-03')
+  await scan(app, 'CABLE-IEC')
+  await expect(row(app, 'CABLE-IEC')).toContainText('Mains cable')
+  await scan(app, 'CABLE-IEC')
+  await app.getByText('Quantity: 6').click()
+  await app.getByText('Enter', { exact: true }).filter({ visible: true }).click()
+  // Nothing says when these may be disposed of, which holds them back while that is checked.
+  await expect(finalButton(app)).toBeDisabled()
+  await shown(app, 'batch-scan-disposal-date').click()
+  await finalButton(app).click()
+  await atHome(app)
+  await expect.poll(() => sandbox.requests('product/bulk-goods-out')).toHaveLength(1)
+  const stock = await stockOf(sandbox, 'CABLE-IEC')
+  expect(stock.map(({ _id, quantity }) => [_id, quantity])).toEqual([
+    ['variant-cable-iec-1', 48],
+    ['variant-cable-iec-2', 5],
+  ])
+})
+
+test('a move whose second half fails is finished by the next try, and books nothing twice', async ({
+  app,
+  sandbox,
+}) => {
+  await open(app, 'Move A to B', 'B-02-01')
+  await scan(app, 'BOLT-M8', 'BOLT-M8', 'NUT-M8')
+  await expect(row(app, 'NUT-M8')).toContainText('Hexagon nut')
+  await sandbox.answer({ path: 'product/create', status: 500, body: 'Out of order' })
+  const moveTo = async (place: string) => {
+    await finalButton(app).click()
+    await expect(shown(app, 'scan-manual')).toBeVisible()
+    await bench(app, 'scan', place)
+    return app.getByRole('alertdialog', { name: 'Attention' })
+  }
+  const failure = await moveTo('C-02-02')
+  await expect(failure).toContainText('Failed to move items to C-02-02')
+  await failure.getByRole('button').click()
+  const success = await moveTo('C-02-02')
+  await expect(success).toContainText('List of items successfully moved to C-02-02')
+  await success.getByRole('button').click()
+  await atHome(app)
+
+  expect(await sandbox.requests('product/out')).toHaveLength(2)
+  expect(await sandbox.requests('product/create')).toHaveLength(3)
+  expect(await quantityOf(sandbox, 'BOLT-M8', 'C-02-02')).toBe(2)
+  expect(await quantityOf(sandbox, 'NUT-M8', 'C-02-02')).toBe(1)
+  expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1400)
+})
+
+test('goods in taken offline are sent after a restart, with their batch and date', async ({ app, sandbox }) => {
+  const expirationDate = dayFrom(Date.now(), 100)
+  await expect(app.getByRole('button', { name: 'Cycle count' })).toBeVisible()
+  await app.context().setOffline(true)
+  await expect(app.getByRole('button', { name: 'Inventory' })).toBeDisabled()
+  await app.getByRole('button', { name: 'Goods in', exact: true }).click()
+  await scan(app, 'A-03-03')
+  await app.getByText('Enter', { exact: true }).filter({ visible: true }).click()
+  await expect(app.getByText('Scanning in Offline Mode')).toBeVisible()
+  await scan(app, elementString(gtin(103), { expirationDate, batchNumber: 'OFF-1' }), 'NUT-M8', 'NUT-M8')
+  await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 2 • Qty: 3')
+  await finalButton(app).click()
+  await atHome(app)
+  await app.context().setOffline(false)
+  await app.reload()
+  await atHome(app)
+  await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'A-03-03'), { timeout: 20_000 }).toBe(2)
+  expect(await stockOf(sandbox, gtin(103), 'A-03-03')).toContainEqual(
+    expect.objectContaining({ batchNumber: 'OFF-1', expirationDate, quantity: 1 }),
+  )
+})
