@@ -1,6 +1,7 @@
 import { type BarcodeScanningResult, type BarcodeType, CameraView } from 'expo-camera'
 import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { asPrinted } from './asPrinted'
 import type { CodeCameraProps } from './types'
 
 const CODE_TYPES: BarcodeType[] = [
@@ -15,10 +16,6 @@ const CODE_TYPES: BarcodeType[] = [
   'itf14',
   'codabar',
 ]
-
-// The browser reads a UPC-A code as EAN-13 with a 0 in front, which neither its print nor other scanners show.
-const asPrinted = ({ type, data }: BarcodeScanningResult) =>
-  /^(ean13|upc_a)$/.test(type) && /^0\d{12}$/.test(data) ? data.slice(1) : data
 
 /** The camera's picture with the code scanner, or the fallback on a device without a back camera. */
 export function CameraPicture({ isActive, onCode, fallback, style }: CodeCameraProps) {
