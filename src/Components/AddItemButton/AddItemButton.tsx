@@ -1,4 +1,5 @@
 import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-native'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, scale } from '@/theme'
 
 export interface AddItemButtonProps {
@@ -20,15 +21,16 @@ export function AddItemButton({
   smallImageSource,
   ratio,
   disabled = false,
-  accessibilityLabel = 'add',
+  accessibilityLabel,
 }: AddItemButtonProps) {
+  const nameAction = useActionName()
   const tintColor = disabled ? NamedColors.Gray : NamedColors.white
   return (
     <Pressable
       onPress={onPressAdd}
       disabled={disabled}
       role="button"
-      accessibilityLabel={accessibilityLabel}
+      accessibilityLabel={accessibilityLabel ?? nameAction('add')}
       accessibilityState={{ disabled }}
       style={[styles.tile, disabled && styles.disabled]}
     >

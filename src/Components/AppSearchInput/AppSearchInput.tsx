@@ -1,5 +1,6 @@
-import { Pressable, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
+import { ClearButton } from '@/Components/LabelledField/ClearButton'
 import { useColors, useStyles } from '@/Components/useColors'
 import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
 
@@ -39,18 +40,7 @@ export function AppSearchInput({
         testID={testID && `${testID}-input`}
         style={styles.input}
       />
-      {!!value && (
-        <Pressable
-          onPress={() => onChangeText('')}
-          role="button"
-          accessibilityLabel="clear"
-          hitSlop={8}
-          testID={testID && `${testID}-clear`}
-          style={styles.clear}
-        >
-          <Icon name="x" size={20} color={colors.MUTED_FOREGROUND} />
-        </Pressable>
-      )}
+      {!!value && <ClearButton size={20} onPress={() => onChangeText('')} testID={testID && `${testID}-clear`} />}
     </View>
   )
 }
@@ -81,5 +71,4 @@ const createStyles = (colors: ThemeColors) =>
       lineHeight: 20,
       color: colors.FOREGROUND,
     },
-    clear: { minWidth: 28, minHeight: 40, alignItems: 'center', justifyContent: 'center' },
   })

@@ -98,7 +98,7 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
         {options.map(({ key, label, value, unitName, disabled }, index) => (
           <Pressable
             key={key}
-            onPress={() => choose(index)}
+            onPress={() => index !== chosen && choose(index)}
             disabled={disabled || options.length < 2}
             role={options.length > 1 ? 'radio' : undefined}
             aria-checked={options.length > 1 ? index === chosen : undefined}
@@ -111,7 +111,7 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
               </View>
             )}
             <StyledText color={colors.FOREGROUND} style={styles.optionText}>
-              {`${label}: `}
+              {!!label && `${label}: `}
               <StyledText color={colors.MUTED_FOREGROUND}>{`x${value} ${unitName}`}</StyledText>
             </StyledText>
           </Pressable>

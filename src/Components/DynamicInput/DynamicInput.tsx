@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import {
   type KeyboardTypeOptions,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -10,7 +9,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { Icon } from '@/Components/Icon/Icon'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts } from '@/theme'
 
 export interface DynamicInputProps {
@@ -44,6 +44,7 @@ export function DynamicInput({
   placeholder,
   keyboardType,
 }: DynamicInputProps) {
+  const nameAction = useActionName()
   return (
     <View style={[styles.container, containerStyle]}>
       {!!label && <Text style={[styles.label, labelStyle]}>{label}</Text>}
@@ -59,9 +60,14 @@ export function DynamicInput({
           style={styles.input}
         />
         {!!value && (
-          <Pressable onPress={onClose} role="button" accessibilityLabel={`clear ${label ?? ''}`.trim()} hitSlop={6}>
-            <Icon name="circle-x" size={32} color={NamedColors.Red_1} />
-          </Pressable>
+          <GlyphButton
+            icon="circle-x"
+            size={32}
+            color={NamedColors.Red_1}
+            label={nameAction('clear', label)}
+            onPress={onClose}
+            style={styles.clear}
+          />
         )}
         {renderRightIcon?.()}
       </View>
@@ -83,6 +89,7 @@ const styles = StyleSheet.create({
     borderColor: NamedColors.Blue_1,
     backgroundColor: NamedColors.white,
   },
+  clear: { marginRight: -6 },
   active: { borderColor: NamedColors.Green_4 },
   readOnly: { backgroundColor: NamedColors.LightGray },
   input: {

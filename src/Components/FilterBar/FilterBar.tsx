@@ -2,6 +2,7 @@ import { useIntl } from 'react-intl'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import type { SortOption } from '@/Components/filterSelection'
 import { Images } from '@/Components/Images/Images'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
@@ -15,6 +16,7 @@ export interface FilterBarProps {
 /** A choice that drops down over the top of the list below it. */
 export function FilterBar({ handleFilter, filterQuery, filterOptions }: FilterBarProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   return (
     <View style={styles.slot}>
       <View style={styles.box}>
@@ -34,7 +36,7 @@ export function FilterBar({ handleFilter, filterQuery, filterOptions }: FilterBa
           <Pressable
             onPress={() => handleFilter('')}
             role="button"
-            accessibilityLabel="clear filter"
+            accessibilityLabel={nameAction('clear')}
             style={styles.clear}
           >
             <Image source={Images.Cancel} style={styles.clearIcon} />

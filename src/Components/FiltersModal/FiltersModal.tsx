@@ -13,6 +13,7 @@ import {
 import { Icon } from '@/Components/Icon/Icon'
 import { Sheet } from '@/Components/Sheet/Sheet'
 import { SheetButton } from '@/Components/SheetButton'
+import { useActionName } from '@/Components/useActionName'
 import { useFilterSheet } from '@/Components/useFilterSheet'
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
@@ -71,6 +72,7 @@ interface FilterControlProps {
 
 function FilterControl({ field, value, onChange }: FilterControlProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const { label } = field
   switch (controlOf(field)) {
     case 'text':
@@ -135,7 +137,7 @@ function FilterControl({ field, value, onChange }: FilterControlProps) {
                   key={entry}
                   onPress={() => onChange(toggleChoice(chosen, entry))}
                   role="button"
-                  accessibilityLabel={`remove ${name}`}
+                  accessibilityLabel={nameAction('remove', name)}
                   hitSlop={6}
                   style={styles.chip}
                 >

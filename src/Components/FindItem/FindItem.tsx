@@ -1,10 +1,12 @@
 import { type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { getInventoryVariants } from '@/api/items'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
-import { Icon } from '@/Components/Icon/Icon'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { usePagedList } from '@/Components/usePagedList'
 import { VariantCard } from '@/Components/VariantCard/VariantCard'
@@ -56,6 +58,7 @@ export function FindItem({
   ref,
 }: FindItemProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const settings = useAppSelector((state) => state.application.settings)
@@ -120,16 +123,13 @@ export function FindItem({
               <StyledText variant="SEMIBOLD" type="sm" color={colors.FOREGROUND} style={styles.fill}>
                 {formatMessage(messages.locatingVariant)}
               </StyledText>
-              <Pressable
+              <GlyphButton
+                icon="circle-x"
+                color={colors.DESTRUCTIVE}
+                label={nameAction('clear')}
                 onPress={clear}
-                hitSlop={10}
-                role="button"
-                accessibilityLabel="clear variant"
                 testID="find-item-clear"
-                style={styles.clear}
-              >
-                <Icon name="circle-x" color={colors.DESTRUCTIVE} />
-              </Pressable>
+              />
             </View>
             <VariantCard variant={variant} fields={fields} tag={barcode} noShadow />
           </View>
@@ -159,18 +159,14 @@ export function FindItem({
         </View>
       )}
       <View style={styles.footer}>
-        <Pressable
+        <AppButton
+          label={formatMessage(isLocating ? messages.stop : messages.start)}
+          color={isLocating ? colors.DESTRUCTIVE : colors.SUCCESS}
           onPress={isLocating ? stop : start}
           disabled={!isLocating && isStartOff}
-          role="button"
-          accessibilityState={{ disabled: !isLocating && isStartOff }}
           testID="find-item-toggle"
-          style={[styles.toggle, isLocating ? styles.stop : isStartOff && styles.off]}
-        >
-          <StyledText variant="SEMIBOLD" color={colors.PRIMARY_FOREGROUND}>
-            {formatMessage(isLocating ? messages.stop : messages.start)}
-          </StyledText>
-        </Pressable>
+          style={styles.toggle}
+        />
       </View>
     </View>
   )
@@ -191,15 +187,6 @@ const createStyles = (colors: ThemeColors) =>
       paddingLeft: SPACING[3],
       backgroundColor: colors.MUTED,
     },
-    clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     footer: { padding: SPACING[4], paddingTop: SPACING[2] },
-    toggle: {
-      minHeight: 48,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: RADIUS.FIELD,
-      backgroundColor: colors.SUCCESS,
-    },
-    stop: { backgroundColor: colors.DESTRUCTIVE },
-    off: { opacity: 0.5 },
+    toggle: { minHeight: 48 },
   })

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
-import { Icon } from '@/Components/Icon/Icon'
+import { StyleSheet, View } from 'react-native'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Line } from '@/Components/Line/Line'
 import { Sheet } from '@/Components/Sheet/Sheet'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
 import { FindItem, type FindItemHandle, type FindItemProps } from './FindItem'
@@ -36,6 +37,7 @@ export function LocateSheet({
   testID,
 }: LocateSheetProps) {
   const colors = useColors()
+  const nameAction = useActionName()
   const panel = useRef<FindItemHandle>(null)
   const [isInPlace, setIsInPlace] = useState(false)
   // The reader is set up, and the gauge drawn, once the sheet has stopped moving.
@@ -61,16 +63,13 @@ export function LocateSheet({
   const header = (
     <View style={[styles.strip, { backgroundColor }]}>
       <View style={styles.header}>
-        <Pressable
+        <GlyphButton
+          icon="x"
+          color={colors.FOREGROUND}
+          label={nameAction('close')}
           onPress={() => close(true)}
-          hitSlop={10}
-          role="button"
-          accessibilityLabel="close"
           testID={testID && `${testID}-close`}
-          style={styles.close}
-        >
-          <Icon name="x" color={colors.FOREGROUND} />
-        </Pressable>
+        />
         <StyledText
           role="heading"
           variant="BOLD"
@@ -82,7 +81,7 @@ export function LocateSheet({
         >
           {title}
         </StyledText>
-        <View style={styles.close} />
+        <View style={styles.balance} />
       </View>
       <Line marginVertical={0} color={colors.BORDER} />
     </View>
@@ -107,6 +106,6 @@ export function LocateSheet({
 const styles = StyleSheet.create({
   strip: { marginHorizontal: -SPACING[4] },
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING[1] },
-  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  balance: { width: 44 },
   title: { flex: 1 },
 })

@@ -1,7 +1,8 @@
 import { FlashList } from '@shopify/flash-list'
 import { useCallback } from 'react'
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import type { PagedList } from '@/Components/usePagedList'
@@ -81,11 +82,7 @@ export function LoadFailure({ onRetry }: { onRetry: () => void }) {
       <StyledText color={colors.FOREGROUND} textAlign="center">
         {formatMessage(commonMessages.somethingWentWrong)}
       </StyledText>
-      <Pressable onPress={onRetry} role="button" style={styles.retry}>
-        <StyledText variant="SEMIBOLD" color={colors.PRIMARY}>
-          {formatMessage(messages.retry)}
-        </StyledText>
-      </Pressable>
+      <AppButton look="plain" label={formatMessage(messages.retry)} onPress={onRetry} />
     </View>
   )
 }
@@ -99,5 +96,4 @@ const createStyles = (colors: ThemeColors) =>
     untagged: { backgroundColor: colors.MUTED },
     message: { marginTop: SPACING[6] },
     failure: { alignItems: 'center', padding: SPACING[4] },
-    retry: { minHeight: 44, minWidth: 88, alignItems: 'center', justifyContent: 'center' },
   })

@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react'
 import { Modal, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { MaterialIcon } from '@/Components/Icon/Icon'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts } from '@/theme'
 
 /** A round help button floating at the lower right; it opens a popover with the text. */
 export function HelpPopoverFloatingBtn({ helpText }: { helpText: string }) {
+  const nameAction = useActionName()
   const button = useRef<View>(null)
   const window = useWindowDimensions()
   const [place, setPlace] = useState<{ right: number; bottom: number }>()
@@ -15,11 +17,17 @@ export function HelpPopoverFloatingBtn({ helpText }: { helpText: string }) {
     )
   return (
     <>
-      <Pressable ref={button} role="button" accessibilityLabel="help" onPress={open} style={styles.button}>
+      <Pressable
+        ref={button}
+        role="button"
+        accessibilityLabel={nameAction('help')}
+        onPress={open}
+        style={styles.button}
+      >
         <MaterialIcon name="help" size={24} color={NamedColors.white} />
       </Pressable>
       <Modal transparent statusBarTranslucent navigationBarTranslucent visible={!!place} onRequestClose={close}>
-        <Pressable accessibilityLabel="close" onPress={close} style={StyleSheet.absoluteFill} />
+        <Pressable accessibilityLabel={nameAction('close')} onPress={close} style={StyleSheet.absoluteFill} />
         <View style={[styles.popover, place]}>
           <Text style={styles.text}>{helpText}</Text>
         </View>

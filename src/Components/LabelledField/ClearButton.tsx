@@ -1,13 +1,22 @@
-import { Pressable } from 'react-native'
-import { Icon } from '@/Components/Icon/Icon'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
+import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
 
-/** Empties the field in whose frame it stands. */
-export function ClearButton({ onPress, testID }: { onPress: () => void; testID?: string }) {
-  const colors = useColors()
-  return (
-    <Pressable role="button" accessibilityLabel="clear" hitSlop={14} onPress={onPress} testID={testID}>
-      <Icon name="x" size={16} color={colors.MUTED_FOREGROUND} />
-    </Pressable>
-  )
+interface ClearButtonProps {
+  onPress: () => void
+  size?: number
+  testID?: string
 }
+
+/** Empties the field in whose frame it stands. */
+export const ClearButton = ({ size = 16, ...rest }: ClearButtonProps) => (
+  <GlyphButton
+    {...rest}
+    icon="x"
+    size={size}
+    color={useColors().MUTED_FOREGROUND}
+    label={useActionName()('clear')}
+    // The icon alone takes room in the frame.
+    style={{ margin: (size - 44) / 2 }}
+  />
+)

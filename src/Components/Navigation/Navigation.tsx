@@ -7,6 +7,7 @@ import { Environments, getBaseURL } from '@/api/environments'
 import { SyncDot } from '@/Components/BlinkingDot/SyncDot'
 import { Images } from '@/Components/Images/Images'
 import { RegularText } from '@/Components/RegularText/RegularText'
+import { useActionName } from '@/Components/useActionName'
 import { goHomeMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import { showProcessExitConfirmation } from '@/platform/alert/dialogs'
@@ -31,6 +32,7 @@ function useEnvironmentBadge() {
 /** The header bar of the main stack. */
 export function Navigation() {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const navigation = useNavigation()
   const { top } = useSafeAreaInsets()
   const isConnected = useAppSelector((state) => state.application.connectivity)
@@ -56,7 +58,7 @@ export function Navigation() {
         )}
         <Pressable
           role="button"
-          accessibilityLabel={`Home, ${isConnected ? 'online' : 'offline'}`}
+          accessibilityLabel={`${nameAction('home')}, ${nameAction(isConnected ? 'online' : 'offline')}`}
           hitSlop={10}
           onPress={handleLogoPress}
           style={styles.logoArea}
@@ -74,7 +76,7 @@ export function Navigation() {
         </View>
         <Pressable
           role="button"
-          accessibilityLabel="menu"
+          accessibilityLabel={nameAction('menu')}
           hitSlop={6}
           onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
           style={styles.menu}

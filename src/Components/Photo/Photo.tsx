@@ -3,6 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { PopupImage } from '@/Components/PopupImage/PopupImage'
 import { useStoredImage } from '@/Components/StoredImage/useStoredImage'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors } from '@/theme'
 
 export interface PhotoProps {
@@ -12,12 +13,18 @@ export interface PhotoProps {
 
 /** A thumbnail that opens the picture in full. */
 export function Photo({ path }: PhotoProps) {
+  const nameAction = useActionName()
   const [isOpen, setIsOpen] = useState(false)
   const { status, picture, fail } = useStoredImage(path)
   if (status === 'none') return null
   return (
     <>
-      <Pressable onPress={() => setIsOpen(true)} role="button" accessibilityLabel="photo" style={styles.photo}>
+      <Pressable
+        onPress={() => setIsOpen(true)}
+        role="button"
+        accessibilityLabel={nameAction('photo')}
+        style={styles.photo}
+      >
         {picture ? (
           <Image source={picture.source} onError={fail} resizeMode="contain" style={styles.photo} />
         ) : (

@@ -9,6 +9,7 @@ import { InputParts } from '@/Components/InputParts/InputParts'
 import { createFrameStyles, LabelledField } from '@/Components/LabelledField/LabelledField'
 import { PopupImage } from '@/Components/PopupImage/PopupImage'
 import { useStoredImage } from '@/Components/StoredImage/useStoredImage'
+import { useActionName } from '@/Components/useActionName'
 import { useStyles } from '@/Components/useColors'
 import type { PhotoFile } from '@/constants'
 import { NamedColors, scale } from '@/theme'
@@ -44,6 +45,7 @@ export function PhotoField({
   disabled = false,
   look = 'palette',
 }: PhotoFieldProps) {
+  const nameAction = useActionName()
   const title = useIntl().formatMessage(messages.photo)
   const name = label || title
   const frameStyles = useStyles(createFrameStyles)
@@ -78,7 +80,7 @@ export function PhotoField({
         onPress={handleRemovePhoto}
         disabled={disabled}
         role="button"
-        accessibilityLabel={`remove ${name}`}
+        accessibilityLabel={nameAction('remove', name)}
         hitSlop={4}
         style={styles.remove}
       >
@@ -90,7 +92,7 @@ export function PhotoField({
       onPress={() => setIsPicking(true)}
       disabled={disabled}
       role="button"
-      accessibilityLabel={`add ${name}`}
+      accessibilityLabel={nameAction('add', name)}
       style={styles.add}
     >
       {photoUploading ? (

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { useStoredImage } from '@/Components/StoredImage/useStoredImage'
+import { useActionName } from '@/Components/useActionName'
 import { commonMessages } from '@/i18n'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { ZoomView } from './ZoomView'
@@ -19,6 +20,7 @@ export interface PopupImageProps {
 /** A picture over the whole screen, to zoom into. */
 export function PopupImage({ uri, close, addNewItem }: PopupImageProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const viewport = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const { status, picture, fail } = useStoredImage(uri, { isLocal: addNewItem, withSize: true })
@@ -38,7 +40,12 @@ export function PopupImage({ uri, close, addNewItem }: PopupImageProps) {
             <Text style={styles.text}>{formatMessage(commonMessages.somethingWentWrong)}</Text>
           </View>
         )}
-        <Pressable onPress={close} role="button" accessibilityLabel="close" style={[styles.close, { top: insets.top }]}>
+        <Pressable
+          onPress={close}
+          role="button"
+          accessibilityLabel={nameAction('close')}
+          style={[styles.close, { top: insets.top }]}
+        >
           <Image source={Images.Cancel} style={styles.closeIcon} />
         </Pressable>
       </GestureHandlerRootView>

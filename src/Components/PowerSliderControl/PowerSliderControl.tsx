@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-nativ
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { SPACING, type ThemeColors } from '@/theme'
 
@@ -25,6 +26,7 @@ export const formatPercent = (percent: number) => `${Math.round(percent)}%`
 /** A percentage to drag, to tap or to change by one. */
 export function PowerSliderControl({ label, value, onCommit, disabled = false, testID }: PowerSliderControlProps) {
   const colors = useColors()
+  const nameAction = useActionName()
   const styles = useStyles(createStyles)
   const [width, setWidth] = useState(0)
   const [touched, setTouched] = useState<number>() // where the finger is, while it is down
@@ -60,7 +62,7 @@ export function PowerSliderControl({ label, value, onCommit, disabled = false, t
         onPress={() => commit(value + step)}
         disabled={isIdle}
         role="button"
-        accessibilityLabel={`${label} ${name}`}
+        accessibilityLabel={nameAction(step > 0 ? 'more' : 'less', label)}
         accessibilityState={{ disabled: isIdle }}
         testID={testID && `${testID}-${name}`}
         style={[styles.stepTouch, isIdle && styles.idle]}

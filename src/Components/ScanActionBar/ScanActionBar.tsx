@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
+import { useIconName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
@@ -29,39 +30,51 @@ export interface ScanActionBarProps {
 
 /** A row of icon buttons. */
 export function ScanActionBar({ actions, style, testID }: ScanActionBarProps) {
-  const colors = useColors()
   const styles = useStyles(createStyles)
-  const iconColors = { primary: colors.PRIMARY_FOREGROUND, tinted: colors.PRIMARY, neutral: colors.FOREGROUND }
   return (
     <View style={[styles.row, style]} testID={testID}>
-      {actions.map((action, index) => {
-        const { icon = '', iconElement, compact, disabled = false, active = false } = action
-        const variant = action.variant && action.variant in iconColors ? action.variant : 'tinted'
-        return (
-          <Pressable
-            key={action.testID ?? index}
-            onPress={action.onPress}
-            disabled={disabled}
-            hitSlop={TOUCH_MARGIN}
-            role="button"
-            accessibilityLabel={action.accessibilityLabel ?? icon.replaceAll('-', ' ')}
-            accessibilityState={{ disabled, selected: active }}
-            testID={action.testID}
-            style={[
-              styles.button,
-              !compact && styles.wide,
-              styles[variant],
-              active && styles.active,
-              disabled && styles.disabled,
-            ]}
-          >
-            {iconElement ?? (
-              <Icon name={icon} size={16} color={disabled ? `${colors.NEUTRAL}99` : iconColors[variant]} />
-            )}
-          </Pressable>
-        )
-      })}
+      {actions.map((action, index) => (
+        <ActionButton key={action.testID ?? index} {...action} />
+      ))}
     </View>
+  )
+}
+
+function ActionButton({
+  icon = '',
+  iconElement,
+  variant = 'tinted',
+  compact,
+  disabled = false,
+  active = false,
+  onPress,
+  testID,
+  accessibilityLabel,
+}: ScanBarAction) {
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const iconName = useIconName(icon)
+  const iconColors = { primary: colors.PRIMARY_FOREGROUND, tinted: colors.PRIMARY, neutral: colors.FOREGROUND }
+  const look = variant in iconColors ? variant : 'tinted'
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={disabled}
+      hitSlop={TOUCH_MARGIN}
+      role="button"
+      accessibilityLabel={accessibilityLabel ?? iconName}
+      accessibilityState={{ disabled, selected: active }}
+      testID={testID}
+      style={[
+        styles.button,
+        !compact && styles.wide,
+        styles[look],
+        active && styles.active,
+        disabled && styles.disabled,
+      ]}
+    >
+      {iconElement ?? <Icon name={icon} size={16} color={disabled ? `${colors.NEUTRAL}99` : iconColors[look]} />}
+    </Pressable>
   )
 }
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Icon } from '@/Components/Icon/Icon'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { SPACING, type ThemeColors } from '@/theme'
 
@@ -55,21 +56,20 @@ export function ScanLineItem({
 }: ScanLineItemProps) {
   const colors = useColors()
   const { styles } = useStyles(createStyles)
+  const nameAction = useActionName()
   const alerts = badges.filter(({ tone }) => tone === 'critical' || tone === 'warning')
   const quantities = badges.filter(({ tone }) => tone === 'info' || tone === 'success')
   return (
     <View style={[styles.row, disabled && styles.disabled, style]}>
       {onInfoPress && (
-        <Pressable
+        <GlyphButton
+          icon="info"
+          size={20}
+          color={colors.FOREGROUND}
+          label={nameAction('info')}
           onPress={onInfoPress}
-          hitSlop={10}
-          role="button"
-          accessibilityLabel="info"
           testID={testID && `${testID}-info`}
-          style={styles.info}
-        >
-          <Icon name="info" size={20} color={colors.FOREGROUND} />
-        </Pressable>
+        />
       )}
       <Pressable
         onPress={onPress}
@@ -144,7 +144,6 @@ const createStyles = (colors: ThemeColors) => ({
   styles: StyleSheet.create({
     row: { flexDirection: 'row', backgroundColor: colors.BACKGROUND },
     disabled: { opacity: 0.6, backgroundColor: colors.MUTED },
-    info: { width: 44, alignItems: 'center', justifyContent: 'center' },
     content: {
       flex: 1,
       minHeight: 60,

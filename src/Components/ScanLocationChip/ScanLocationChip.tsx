@@ -1,6 +1,8 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
 
@@ -25,6 +27,7 @@ export function ScanLocationChip({
   testID,
 }: ScanLocationChipProps) {
   const colors = useColors()
+  const nameAction = useActionName()
   const color = tone === 'destructive' ? colors.DESTRUCTIVE : colors.PRIMARY
   return (
     <Pressable
@@ -41,16 +44,14 @@ export function ScanLocationChip({
         {label}
       </StyledText>
       {onClear && (
-        <Pressable
+        <GlyphButton
+          icon="circle-x"
+          color={color}
+          label={nameAction('clear', label)}
           onPress={onClear}
-          role="button"
-          accessibilityLabel="clear location"
-          hitSlop={8}
           testID={testID && `${testID}-clear`}
           style={styles.clear}
-        >
-          <Icon name="circle-x" size={24} color={color} />
-        </Pressable>
+        />
       )}
     </Pressable>
   )
@@ -68,5 +69,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   label: { flex: 1 },
-  clear: { minHeight: 32, minWidth: 32, alignItems: 'center', justifyContent: 'center' },
+  clear: { margin: -10 },
 })

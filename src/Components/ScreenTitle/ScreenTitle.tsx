@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Images } from '@/Components/Images/Images'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface TitleButton {
@@ -80,10 +81,11 @@ function CommandButton({
   nextArrow,
   isStretched,
 }: TitleButton & { isStretched: boolean }) {
+  const nameAction = useActionName()
   return (
     <Pressable
       role="button"
-      accessibilityLabel={label || (previousArrow ? 'previous' : 'next')}
+      accessibilityLabel={label || nameAction(previousArrow ? 'previous' : 'next')}
       accessibilityState={{ disabled: disable }}
       hitSlop={{ top: 4, bottom: 4 }}
       disabled={disable}

@@ -2,6 +2,7 @@ import { useIntl } from 'react-intl'
 import { Image, Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { Images } from '@/Components/Images/Images'
 import { messages } from '@/Components/QueryBar/messages'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface SearchBarProps {
@@ -14,6 +15,7 @@ export interface SearchBarProps {
 /** The search field of the older lists; it takes the focus as it opens. */
 export function SearchBar({ searchValue, onSearchInputChange, onClear, onSubmit }: SearchBarProps) {
   const label = useIntl().formatMessage(messages.search)
+  const nameAction = useActionName()
   return (
     <View style={styles.frame}>
       <TextInput
@@ -28,11 +30,11 @@ export function SearchBar({ searchValue, onSearchInputChange, onClear, onSubmit 
         style={styles.input}
       />
       {!!searchValue && (
-        <Pressable onPress={onClear} role="button" accessibilityLabel="clear" style={styles.button}>
+        <Pressable onPress={onClear} role="button" accessibilityLabel={nameAction('clear')} style={styles.button}>
           <Image source={Images.Cancel} style={styles.icon} />
         </Pressable>
       )}
-      <Pressable onPress={onSubmit} role="button" accessibilityLabel="enter" style={styles.button}>
+      <Pressable onPress={onSubmit} role="button" accessibilityLabel={nameAction('enter')} style={styles.button}>
         <Image source={Images.Enter} style={styles.icon} />
       </Pressable>
     </View>

@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { useActionName } from '@/Components/useActionName'
 import { SignatureCanvas } from '@/platform/signature'
 import type { SignatureCanvasHandle } from '@/platform/signature/types'
 
@@ -25,6 +26,7 @@ export interface SignaturePadProps {
 
 /** A white field to sign in. */
 export function SignaturePad({ ref, style, onSaveEvent, onDragEvent }: SignaturePadProps) {
+  const nameAction = useActionName()
   const canvas = useRef<SignatureCanvasHandle>(null)
   useImperativeHandle(ref, () => ({
     saveImage: () => canvas.current?.readSignature(),
@@ -34,7 +36,7 @@ export function SignaturePad({ ref, style, onSaveEvent, onDragEvent }: Signature
     <SignatureCanvas
       ref={canvas}
       style={style}
-      accessibilityLabel="signature"
+      accessibilityLabel={nameAction('signature')}
       onBegin={onDragEvent}
       onOK={(dataUri) => onSaveEvent?.({ encoded: dataUri.replace(/^data:image\/\w+;base64,/, ''), pathName: '' })}
     />

@@ -2,6 +2,7 @@ import { type MessageDescriptor, useIntl } from 'react-intl'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import type { SortOption } from '@/Components/filterSelection'
 import { Images } from '@/Components/Images/Images'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface SortControlProps {
@@ -27,6 +28,7 @@ export function SortControl({
   handleToggleSortOrder,
 }: SortControlProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const sortBy = sortQuery ? sortOptions.find(({ name }) => name === sortQuery)?.label : undefined
   return (
     <View style={styles.row}>
@@ -39,7 +41,7 @@ export function SortControl({
         <Pressable
           onPress={handleToggleSortOrder}
           role="button"
-          accessibilityLabel={orderQuery === -1 ? 'descending' : 'ascending'}
+          accessibilityLabel={nameAction(orderQuery === -1 ? 'descending' : 'ascending')}
           hitSlop={2}
           style={styles.order}
         >

@@ -4,6 +4,7 @@ import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/R
 import type { SharedValue } from 'react-native-reanimated'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
 import { useDragGuard } from './useDragGuard'
@@ -53,13 +54,14 @@ interface DeleteActionProps {
 }
 
 export function DeleteAction({ label, onPress, onFocus, testID }: DeleteActionProps) {
+  const nameAction = useActionName()
   const colors = useColors()
   return (
     <Pressable
       onPress={onPress}
       onFocus={onFocus}
       role="button"
-      accessibilityLabel={label || 'delete'}
+      accessibilityLabel={label || nameAction('delete')}
       testID={testID}
       style={[styles.action, { backgroundColor: colors.DESTRUCTIVE }]}
     >

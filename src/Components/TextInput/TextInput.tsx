@@ -9,6 +9,7 @@ import type {
 import { FieldSeparator } from '@/Components/FieldSeparator/FieldSeparator'
 import { Icon } from '@/Components/Icon/Icon'
 import { InputParts } from '@/Components/InputParts/InputParts'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, scale } from '@/theme'
 
 export interface TextInputProps {
@@ -66,6 +67,7 @@ export function TextInput({
   inputStyle,
   ...rest
 }: TextInputProps) {
+  const nameAction = useActionName()
   const input = useRef<RNTextInput>(null)
   useImperativeHandle(ref, () => input.current!)
   const [isRevealed, setIsRevealed] = useState(false)
@@ -107,7 +109,7 @@ export function TextInput({
           {isPassword && (
             <InputParts.ViewButton
               role="button"
-              accessibilityLabel="show password while held"
+              accessibilityLabel={nameAction('showPassword')}
               onPressIn={() => setIsRevealed(true)}
               onPressOut={() => setIsRevealed(false)}
             >

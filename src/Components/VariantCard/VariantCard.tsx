@@ -4,6 +4,7 @@ import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } fr
 import { MaterialIcon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { resolveLocationName } from '@/Components/VariantItem/fieldDisplay'
 import type { FieldDefinition, Variant } from '@/constants'
@@ -43,6 +44,7 @@ export const VariantCard = memo(function VariantCard({
   testID,
 }: VariantCardProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const location = resolveLocationName(variant) || formatMessage(messages.noLocation)
@@ -82,7 +84,7 @@ export const VariantCard = memo(function VariantCard({
                   disabled={!isLocatable}
                   hitSlop={6}
                   role="button"
-                  accessibilityLabel="locate"
+                  accessibilityLabel={nameAction('locate')}
                   accessibilityState={{ disabled: !isLocatable }}
                   testID={testID && `${testID}-locate`}
                   style={[styles.button, { backgroundColor: isLocatable ? colors.PRIMARY : colors.MUTED_FOREGROUND }]}
@@ -95,7 +97,7 @@ export const VariantCard = memo(function VariantCard({
                   onPress={() => onPrintPress(variant)}
                   hitSlop={6}
                   role="button"
-                  accessibilityLabel="print"
+                  accessibilityLabel={nameAction('print')}
                   testID={testID && `${testID}-print`}
                   style={styles.button}
                 >
