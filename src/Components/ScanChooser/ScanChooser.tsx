@@ -4,13 +4,12 @@ import { createThemedStyles } from '@/Components/createThemedStyles'
 import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useIconName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 
 interface Tile {
   /** glyph name */
   icon: string
-  /** what the tile does, for a screen reader */
-  label: string
   testID: string
   onPress?: () => void
   disabled?: boolean
@@ -54,15 +53,16 @@ export function ScanChooser({ heading, description, tiles, heroStyle, children }
   )
 }
 
-function ChooserTile({ icon, label, testID, onPress, disabled = false, isActive = false, isBusy = false }: Tile) {
+function ChooserTile({ icon, testID, onPress, disabled = false, isActive = false, isBusy = false }: Tile) {
   const colors = useColors()
   const styles = useStyles(createThemedStyles)
+  const name = useIconName(icon)
   const color = disabled ? `${colors.NEUTRAL}99` : isActive ? colors.PRIMARY_FOREGROUND : colors.PRIMARY
   return (
     <Pressable
       role="button"
       testID={testID}
-      accessibilityLabel={label}
+      accessibilityLabel={name}
       accessibilityState={{ disabled, selected: isActive, busy: isBusy }}
       disabled={disabled}
       onPress={onPress}

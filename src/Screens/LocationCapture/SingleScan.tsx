@@ -5,6 +5,7 @@ import { Button } from '@/Components/Button/Button'
 import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
+import { useActionName } from '@/Components/useActionName'
 import type { Gs1Fields } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { PickedOrderLine } from '@/navigation/routeParams'
@@ -28,6 +29,7 @@ interface SingleScanProps {
 /** Asks for one code, from scanner, camera or keyboard. */
 export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, refusal }: SingleScanProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
 
   function handleScanInput(scanned: string) {
     const text = scanned.startsWith(XHEX_PREFIX) ? hex_to_ascii(scanned.slice(XHEX_PREFIX.length)) : scanned
@@ -60,7 +62,7 @@ export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, 
               {formatMessage(messages.enterManually)}
             </Button>
             <ScanStepParts.PhotoButton
-              accessibilityLabel="Camera"
+              accessibilityLabel={nameAction('camera')}
               onPress={() => navigateTo('CameraScan', { title: processTitle, customOnScanHandler: handleScanInput })}
             >
               <ScanStepParts.CameraIcon />

@@ -41,7 +41,6 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
         tiles={[
           {
             icon: 'circuit-board',
-            label: 'RFID',
             testID: 'scan-rfid',
             disabled: !reader.isReaderConnected,
             isActive: reader.isReading || reader.isToggling,
@@ -50,21 +49,18 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
           },
           {
             icon: 'pen',
-            label: 'Manual entry',
             testID: 'scan-manual',
             disabled: hub.isEntryDisabled,
             onPress: hub.enterManually,
           },
           {
             icon: 'camera',
-            label: 'Camera',
             testID: 'scan-camera',
             disabled: hub.isEntryDisabled,
             onPress: hub.openCamera,
           },
           {
             icon: 'settings',
-            label: 'RFID settings',
             testID: 'scan-rfid-settings',
             disabled: !reader.isReaderConnected,
             onPress: hub.openReaderSettings,

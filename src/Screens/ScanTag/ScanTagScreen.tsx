@@ -34,9 +34,9 @@ export function ScanTagScreen({ navigation, route }: ScreenProps<ScanTagParams>)
         description={formatMessage(messages.description)}
         heroStyle={ownStyles.hero}
         tiles={[
-          { icon: 'camera', testID: 'scan-tag-camera', label: 'Camera', onPress: onCameraPress },
-          { icon: 'circuit-board', testID: 'scan-tag-rfid', label: 'RFID', onPress: onRfidPress },
-          { icon: 'pen', testID: 'scan-tag-manual', label: 'Manual entry', onPress: onManualPress },
+          { icon: 'camera', testID: 'scan-tag-camera', onPress: onCameraPress },
+          { icon: 'circuit-board', testID: 'scan-tag-rfid', onPress: onRfidPress },
+          { icon: 'pen', testID: 'scan-tag-manual', onPress: onManualPress },
         ]}
       />
     </View>
