@@ -66,7 +66,7 @@ interface StackScreen {
 const screens: StackScreen[] = [
   { name: 'Home', component: Home, ownHeader: true },
   { name: 'ScanProduct', component: ScanProduct, ownHeader: true },
-  { name: 'ScanTag', component: ScanTagScreen },
+  { name: 'ScanTag', component: ScanTagScreen, ownHeader: true },
   { name: 'CameraScan', component: CameraScan },
   { name: 'ManualScan', component: ManualScan, ownHeader: true },
   { name: 'RFIDScanner', component: RFIDScanner },

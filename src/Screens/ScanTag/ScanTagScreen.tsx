@@ -1,10 +1,9 @@
 import { DrawerActions } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
-import { createThemedStyles } from '@/Components/createThemedStyles'
 import { ScanChooser } from '@/Components/ScanChooser/ScanChooser'
-import { useStyles } from '@/Components/useColors'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import type { ScreenProps } from '@/navigation/routes'
 import { messages } from './messages'
 
@@ -18,10 +17,9 @@ interface ScanTagParams {
 /** Offers the ways to scan a tag or a location; its opener says what each does. */
 export function ScanTagScreen({ navigation, route }: ScreenProps<ScanTagParams>) {
   const { formatMessage } = useIntl()
-  const styles = useStyles(createThemedStyles)
   const { mode, onCameraPress, onRfidPress, onManualPress } = route.params ?? {}
   return (
-    <View style={styles.root}>
+    <ScreenContainer>
       <AppHeader
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
@@ -39,8 +37,8 @@ export function ScanTagScreen({ navigation, route }: ScreenProps<ScanTagParams>)
           { icon: 'pen', testID: 'scan-tag-manual', onPress: onManualPress },
         ]}
       />
-    </View>
+    </ScreenContainer>
   )
 }
 
-const ownStyles = StyleSheet.create({ hero: { height: 'auto', aspectRatio: 1024 / 663 } })
+const ownStyles = StyleSheet.create({ hero: { height: 'auto', maxHeight: 320, aspectRatio: 1024 / 663 } })
