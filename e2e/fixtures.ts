@@ -94,4 +94,36 @@ export const bench = (page: Page, member: string, ...args: unknown[]) =>
     args,
   ] as const)
 
+/** The navigation that the screens of the home stack are given. */
+const homeNavigation = (page: Page) =>
+  page.getByTestId('home-menu').evaluateHandle((element) => {
+    const fiberKey = Object.keys(element).find((key) => key.startsWith('__reactFiber$'))!
+    let fiber = (element as any)[fiberKey]
+    while (!fiber.memoizedProps?.navigation?.navigate) fiber = fiber.return
+    return fiber.memoizedProps.navigation
+  })
+
+/**
+ * Opens a screen by its route from Home, as the process does that leads there. For screens behind processes that a
+ * tenant's menu has only sometimes.
+ */
+export const openScreen = async (page: Page, route: string, params: object) =>
+  (await homeNavigation(page)).evaluate((navigation, [name, values]) => navigation.navigate(name, values), [
+    route,
+    params,
+  ] as const)
+
+/** The screen in front, with what it was given. */
+export const currentRoute = async (page: Page): Promise<{ name: string; params?: Record<string, unknown> }> =>
+  (await homeNavigation(page)).evaluate((navigation) => {
+    const { routes, index } = navigation.getState()
+    return JSON.parse(JSON.stringify(routes[index]))
+  })
+
+/** Connects the reader from its own screen; the app stays there. */
+export async function connectReader(page: Page) {
+  await page.getByRole('button', { name: 'Connect, Pellumo R1' }).click()
+  await expect(page.getByText('RFID Connected')).toBeVisible()
+}
+
 export { expect }

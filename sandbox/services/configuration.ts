@@ -2,10 +2,13 @@ import type { Application, User } from '../../src/constants/records'
 import type { Data } from '../data'
 import { route } from '../router'
 
-/** The tenant's application record: one for all, with the name of the user's own tenant. */
-export function applicationOf({ application, tenantNames }: Data, user: User): Application {
-  const name = tenantNames[user.tenantId]
-  return name ? { ...application, name, tenantId: user.tenantId } : application
+/** The tenant's application record: one for all, with the name of the user's own tenant. The laundry counts by RFID. */
+export function applicationOf({ application, tenantNames }: Data, { tenantId }: User): Application {
+  const name = tenantNames[tenantId]
+  const processes = application.processes.map((process) =>
+    tenantId === 'vestiko' && process.name === 'stock-check' ? { ...process, scanType: 'rfid' as const } : process,
+  )
+  return name ? { ...application, name, tenantId, processes } : application
 }
 
 export const configurationRoutes = [

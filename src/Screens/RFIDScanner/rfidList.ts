@@ -102,7 +102,8 @@ const ROWS_AHEAD = 5
 
 /** The tags to look up: those of the visible rows and the next few that are not known yet. */
 export function getTagsToLookUp(rows: RfidInventoryItem[], visible: number[]) {
-  const last = visible.at(-1) ?? 0
+  const last = visible.at(-1)
+  if (last === undefined) return []
   const positions = [...visible, ...Array.from({ length: ROWS_AHEAD }, (_, ahead) => last + ahead + 1)]
   return positions.flatMap((position) => {
     const row = rows[position]

@@ -24,7 +24,7 @@ const noFields: FieldDefinition[] = []
 const logFailure = (error: unknown) => console.log('[RFIDScanner] look-up', error)
 
 /** A burst, a scroll and the drawing of new rows come together: one request for all of them. */
-const LOOKUP_PAUSE_MS = 100
+const LOOKUP_PAUSE_MS = 50
 
 /** The list of the tags read, with the items of those that came into view. */
 export function useRFIDScannerInventoryItems() {
@@ -35,7 +35,8 @@ export function useRFIDScannerInventoryItems() {
   const [inventoryItems, setInventoryItems] = useState<RfidInventoryItem[]>([])
   /** The list as it is now, for what runs between two draws. */
   const inventoryItemsRef = useRef(inventoryItems)
-  const visible = useRef([0])
+  /** Empty until the list has drawn its first rows. */
+  const visible = useRef<number[]>([])
   const underWay = useRef(new Set<string>())
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
