@@ -107,11 +107,12 @@ const homeNavigation = (page: Page) =>
  * Opens a screen by its route from Home, as the process does that leads there. For screens behind processes that a
  * tenant's menu has only sometimes.
  */
-export const openScreen = async (page: Page, route: string, params: object) =>
-  (await homeNavigation(page)).evaluate((navigation, [name, values]) => navigation.navigate(name, values), [
-    route,
-    params,
-  ] as const)
+export async function openScreen(page: Page, route: string, params: object) {
+  // The tiles come with the tenant's configuration, which every screen counts on.
+  await expect(page.getByRole('button', { name: 'Search', exact: true })).toBeVisible()
+  const home = await homeNavigation(page)
+  await home.evaluate((navigation, [name, values]) => navigation.navigate(name, values), [route, params] as const)
+}
 
 /** The screen in front, with what it was given. */
 export const currentRoute = async (page: Page): Promise<{ name: string; params?: Record<string, unknown> }> =>

@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test'
+import { elementString, gtin } from '../sandbox/seed/codes'
+import { bench, currentRoute, expect, openScreen, test } from './fixtures'
+
+const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
+const open = (page: Page, process: string) => page.getByRole('button', { name: process, exact: true }).click()
+const alert = (page: Page) => page.getByRole('alertdialog', { name: 'Attention' })
+
+const ways: Record<string, (page: Page) => Promise<unknown>> = {
+  scanned: (page) => bench(page, 'scan', 'A-03-03'),
+  'typed by hand': async (page) => {
+    await shown(page, 'scan-manual').click()
+    await page.getByRole('textbox', { name: 'Barcode' }).fill('a-03')
+    await page.getByRole('button', { name: 'A-03-03' }).click()
+  },
+  'seen by the camera': async (page) => {
+    await page.context().grantPermissions(['camera'])
+    await shown(page, 'scan-camera').click()
+    await expect(page.getByText('Scan the barcode!')).toBeVisible()
+    await expect.poll(() => bench(page, 'cameraScan', 'A-03-03')).toBe(true)
+  },
+}
+for (const [way, enter] of Object.entries(ways)) {
+  test(`goods in starts at a location that is ${way}`, async ({ app }) => {
+    await open(app, 'Goods in')
+    await expect(app.getByRole('heading', { name: 'Scan Location' })).toBeVisible()
+    await enter(app)
+    await expect(shown(app, 'batch-scan-location')).toContainText('A-03-03')
+    expect(await currentRoute(app)).toMatchObject({
+      name: 'BatchScan',
+      params: { locationName: 'A-03-03', processId: 'process-goods-in' },
+    })
+  })
+}
+
+test('goods are moved only from a location that exists', async ({ app }) => {
+  await open(app, 'Move A to B')
+  await expect(app.getByRole('heading', { name: 'From Location' })).toBeVisible()
+  await bench(app, 'scan', 'NOWHERE')
+  await expect(alert(app)).toContainText('Location does not exist')
+  await alert(app).getByRole('button').click()
+  await shown(app, 'scan-manual').click()
+  await app.getByRole('textbox', { name: 'Barcode' }).fill('A-03-0')
+  await app.getByRole('textbox', { name: 'Barcode' }).press('Enter')
+  await expect(alert(app)).toContainText('Location does not exist')
+  await alert(app).getByRole('button').click()
+  await bench(app, 'scan', 'A-03-03')
+  await expect(shown(app, 'batch-scan-location')).toContainText('A-03-03')
+})
+
+test('a search hands the scanned item to the product step', async ({ app }) => {
+  await open(app, 'Search')
+  await expect(shown(app, 'scan-manual')).toBeVisible()
+  await bench(app, 'scan', elementString(gtin(101), { batchNumber: 'N99' }))
+  await expect
+    .poll(() => currentRoute(app))
+    .toMatchObject({
+      name: 'ProductInfo',
+      params: { barcode: gtin(101), gs1Fields: { batchNumber: 'N99' }, name: 'search', processId: 'process-search' },
+    })
+})
+
+test('a location is created when none has its name, not when the question failed', async ({ app, sandbox }) => {
+  await openScreen(app, 'LocationCapture', { processTitle: 'Goods in' })
+  await sandbox.answer({ path: 'location', status: 503, body: 'The service is down', times: 0 })
+  await expect(app.getByText('Enter Manually')).toBeVisible()
+  await bench(app, 'scan', 'NEW-SHELF')
+  await expect(alert(app)).toContainText('The service is down', { timeout: 20_000 })
+  await alert(app).getByRole('button').click()
+  expect(await sandbox.requests('location/create')).toEqual([])
+
+  await sandbox.send('DELETE', 'replies')
+  await bench(app, 'scan', 'NEW-SHELF')
+  await app.getByRole('button', { name: 'Enter', exact: true }).click()
+  expect(await sandbox.requests('location/create')).toMatchObject([{ body: { name: 'NEW-SHELF' }, status: 200 }])
+})
+
+test('a location read without a connection is found once it is back', async ({ app }) => {
+  await app.context().setOffline(true)
+  await openScreen(app, 'LocationRead', { name: 'put-away', locationName: 'A-03-03' })
+  await expect(app.getByRole('alert')).toBeVisible({ timeout: 20_000 })
+  expect(await currentRoute(app)).toMatchObject({ name: 'LocationRead' })
+  await app.context().setOffline(false)
+  await expect
+    .poll(() => currentRoute(app))
+    .toMatchObject({
+      name: 'PutAwayNavigator',
+      params: { screen: 'PutAwayScreen', params: { locationName: 'A-03-03', locationId: 'location-a-03-03' } },
+    })
+})
