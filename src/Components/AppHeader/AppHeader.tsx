@@ -99,7 +99,12 @@ function NetworkStatus() {
   const nameAction = useActionName()
   const isConnected = useAppSelector((state) => state.application.connectivity)
   return (
-    <View role="img" accessible accessibilityLabel={nameAction(isConnected ? 'online' : 'offline')}>
+    <View
+      role="img"
+      accessible
+      accessibilityLabel={nameAction(isConnected ? 'online' : 'offline')}
+      style={logoStyles.untouchable}
+    >
       <Icon name={isConnected ? 'cloud' : 'cloud-off'} color={isConnected ? colors.SUCCESS : colors.DESTRUCTIVE} />
     </View>
   )
@@ -138,7 +143,8 @@ function HeaderLogo() {
 }
 
 const logoStyles = StyleSheet.create({
-  frame: { flex: 1, alignItems: 'center', paddingHorizontal: SPACING[2] },
+  frame: { flex: 1, alignItems: 'center', paddingHorizontal: SPACING[2], pointerEvents: 'none' },
+  untouchable: { pointerEvents: 'none' },
   logo: { width: 136, height: 56, maxWidth: '100%' },
 })
 
@@ -154,7 +160,8 @@ const createStyles = (colors: ThemeColors) =>
     group: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     back: { margin: -10 },
     actions: { justifyContent: 'flex-end' },
-    titles: { flex: 1, marginLeft: 6 },
+    // The buttons beside it reach into its space.
+    titles: { flex: 1, marginLeft: 6, pointerEvents: 'none' },
     readerDot: {
       position: 'absolute',
       right: -1,

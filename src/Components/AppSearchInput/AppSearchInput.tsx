@@ -1,8 +1,10 @@
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native'
+import { useRef } from 'react'
+import { type StyleProp, StyleSheet, TextInput, type ViewStyle } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { ClearButton } from '@/Components/LabelledField/ClearButton'
+import { createFrameStyles, EntryFrame } from '@/Components/LabelledField/LabelledField'
 import { useColors, useStyles } from '@/Components/useColors'
-import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { FONTS } from '@/theme'
 
 export interface AppSearchInputProps {
   value: string
@@ -23,11 +25,17 @@ export function AppSearchInput({
   testID,
 }: AppSearchInputProps) {
   const colors = useColors()
-  const styles = useStyles(createStyles)
+  const frame = useStyles(createFrameStyles)
+  const input = useRef<TextInput>(null)
   return (
-    <View style={[styles.row, containerStyle]} testID={testID}>
+    <EntryFrame
+      onPress={() => input.current?.focus()}
+      style={[frame.frame, styles.frame, containerStyle]}
+      testID={testID}
+    >
       <Icon name="search" size={20} color={colors.MUTED_FOREGROUND} />
       <TextInput
+        ref={input}
         value={value}
         onChangeText={onChangeText}
         onSubmitEditing={onSubmitEditing}
@@ -38,37 +46,15 @@ export function AppSearchInput({
         autoCorrect={false}
         returnKeyType="search"
         testID={testID && `${testID}-input`}
-        style={styles.input}
+        style={[frame.text, styles.input]}
       />
       {!!value && <ClearButton size={20} onPress={() => onChangeText('')} testID={testID && `${testID}-clear`} />}
-    </View>
+    </EntryFrame>
   )
 }
 
-const createStyles = (colors: ThemeColors) =>
-  StyleSheet.create({
-    row: {
-      flex: 1,
-      flexDirection: 'row',
-      alignItems: 'center',
-      minHeight: 44,
-      paddingHorizontal: SPACING[3],
-      gap: SPACING[2],
-      borderWidth: 1,
-      borderColor: colors.INPUT,
-      borderRadius: RADIUS.FIELD,
-      backgroundColor: colors.BACKGROUND,
-      boxShadow: '0 5px 10px rgba(0, 0, 0, 0.05)',
-    },
-    input: {
-      flex: 1,
-      minWidth: 0,
-      minHeight: 40,
-      margin: 0,
-      padding: 0,
-      fontFamily: FONTS.REGULAR,
-      fontSize: 14,
-      lineHeight: 20,
-      color: colors.FOREGROUND,
-    },
-  })
+const styles = StyleSheet.create({
+  // As high as the icon buttons beside it.
+  frame: { flex: 1, minHeight: 44 },
+  input: { flex: 1, minWidth: 0, minHeight: 40, margin: 0, padding: 0, fontFamily: FONTS.REGULAR },
+})

@@ -1,7 +1,7 @@
-import { type ReactNode, type Ref, useState } from 'react'
-import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { type StyleProp, TextInput, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native'
 import { ClearButton } from '@/Components/LabelledField/ClearButton'
-import { createFrameStyles, LabelledField } from '@/Components/LabelledField/LabelledField'
+import { createFrameStyles, EntryFrame, LabelledField } from '@/Components/LabelledField/LabelledField'
 import { useColors, useStyles } from '@/Components/useColors'
 import { FONTS } from '@/theme'
 
@@ -43,9 +43,12 @@ export function AppTextInput({
   const colors = useColors()
   const styles = useStyles(createFrameStyles)
   const [isFocused, setIsFocused] = useState(false)
+  const input = useRef<TextInput>(null)
+  useImperativeHandle(inputRef, () => input.current!)
   return (
     <LabelledField label={label} helper={helper} isError={error} style={containerStyle}>
-      <View
+      <EntryFrame
+        onPress={() => input.current?.focus()}
         style={[
           styles.frame,
           disabled && [styles.disabled, { backgroundColor: colors.INPUT_DISABLED }],
@@ -55,7 +58,7 @@ export function AppTextInput({
         ]}
       >
         <TextInput
-          ref={inputRef}
+          ref={input}
           accessibilityLabel={label || rest.placeholder}
           value={value}
           onFocus={(event) => {
@@ -70,7 +73,6 @@ export function AppTextInput({
           editable={!disabled}
           autoCapitalize={autoCapitalize}
           placeholderTextColor={colors.MUTED_FOREGROUND}
-          hitSlop={{ top: 4, bottom: 4 }}
           testID={testID}
           style={[styles.text, { flex: 1, fontFamily: FONTS.REGULAR, paddingVertical: 0, minHeight: 34 }, inputStyle]}
           {...rest}
@@ -79,7 +81,7 @@ export function AppTextInput({
           (!disabled && clearable && !!value && (
             <ClearButton onPress={() => onChangeText?.('')} testID={testID && `${testID}-clear`} />
           ))}
-      </View>
+      </EntryFrame>
     </LabelledField>
   )
 }

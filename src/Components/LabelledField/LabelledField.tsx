@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
@@ -41,7 +41,21 @@ export function LabelledField({ label, helper, isError = false, style, children 
 const styles = StyleSheet.create({
   column: { gap: SPACING[2] },
   helper: { paddingLeft: SPACING[1] },
+  entryFrame: { cursor: 'auto' },
 })
+
+interface EntryFrameProps {
+  /** puts the focus into the text entry */
+  onPress: () => void
+  style: StyleProp<ViewStyle>
+  testID?: string
+  children: ReactNode
+}
+
+/** The frame around a text entry. It is lower than a fingertip: what touches it or its edge counts for the entry. */
+export const EntryFrame = ({ style, ...rest }: EntryFrameProps) => (
+  <Pressable {...rest} accessible={false} tabIndex={-1} hitSlop={4} style={[styles.entryFrame, style]} />
+)
 
 /** The frame of the fields. It is 36 high, and higher only when the system's text size asks for it. */
 export const createFrameStyles = (colors: ThemeColors) =>

@@ -59,7 +59,7 @@ export function Navigation() {
         <Pressable
           role="button"
           accessibilityLabel={`${nameAction('home')}, ${nameAction(isConnected ? 'online' : 'offline')}`}
-          hitSlop={10}
+          hitSlop={{ top: 12, bottom: 12 }}
           onPress={handleLogoPress}
           style={styles.logoArea}
         >

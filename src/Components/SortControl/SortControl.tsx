@@ -32,7 +32,7 @@ export function SortControl({
   const sortBy = sortQuery ? sortOptions.find(({ name }) => name === sortQuery)?.label : undefined
   return (
     <View style={styles.row}>
-      <Pressable onPress={handleLeftHeaderPress} role="button" hitSlop={2} style={styles.left}>
+      <Pressable onPress={handleLeftHeaderPress} role="button" style={styles.left}>
         <Text numberOfLines={1} style={styles.text}>
           {formatMessage(messages.field).toUpperCase()} {sortBy && formatMessage(messages.by, { sortBy })}
         </Text>
@@ -42,13 +42,12 @@ export function SortControl({
           onPress={handleToggleSortOrder}
           role="button"
           accessibilityLabel={nameAction(orderQuery === -1 ? 'descending' : 'ascending')}
-          hitSlop={2}
           style={styles.order}
         >
           <Image source={Images.SortOrder} style={[styles.arrow, orderQuery === -1 && styles.descending]} />
         </Pressable>
       )}
-      <Pressable onPress={handleRightHeaderPress} role="button" hitSlop={2} style={styles.right}>
+      <Pressable onPress={handleRightHeaderPress} role="button" style={styles.right}>
         <Text numberOfLines={1} style={styles.text}>
           {formatMessage(messages.metric).toUpperCase()}
         </Text>
@@ -61,7 +60,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'stretch',
-    minHeight: scale(40),
+    minHeight: Math.max(scale(40), 44),
     paddingHorizontal: scale(14),
     backgroundColor: NamedColors.LightGray,
   },

@@ -1,4 +1,4 @@
-import { StyleSheet, Switch, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface ToggleButtonProps {
@@ -9,28 +9,27 @@ export interface ToggleButtonProps {
 }
 
 /** A switch between two words, the one in force in bold. */
-export function ToggleButton({ prefix = '', postfix = '', isActive = false, onPress }: ToggleButtonProps) {
-  return (
-    <View style={styles.row}>
-      <Text style={[styles.label, !isActive && styles.inForce]}>{prefix}</Text>
-      <Switch
-        value={isActive}
-        onValueChange={onPress}
-        accessibilityLabel={`${prefix} ${postfix}`.trim()}
-        thumbColor={NamedColors.Blue_1}
-        trackColor={{ true: 'lightblue', false: NamedColors.LightGray }}
-        {...browserColors}
-      />
-      <Text style={[styles.label, isActive && styles.inForce]}>{postfix}</Text>
+export const ToggleButton = ({ prefix = '', postfix = '', isActive = false, onPress }: ToggleButtonProps) => (
+  <Pressable
+    onPress={onPress}
+    role="switch"
+    aria-checked={isActive}
+    accessibilityLabel={`${prefix} ${postfix}`.trim()}
+    style={styles.row}
+  >
+    <Text style={[styles.label, !isActive && styles.inForce]}>{prefix}</Text>
+    <View style={[styles.track, isActive && styles.trackOn]}>
+      <View style={styles.knob} />
     </View>
-  )
-}
-
-// The browser's switch has a colour of its own for the knob while it is on.
-const browserColors = { activeThumbColor: NamedColors.Blue_1 }
+    <Text style={[styles.label, isActive && styles.inForce]}>{postfix}</Text>
+  </Pressable>
+)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: scale(4) },
   label: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Nav },
   inForce: { fontFamily: NamedFonts.bold },
+  track: { width: 36, height: 14, marginHorizontal: 2, borderRadius: 7, backgroundColor: NamedColors.LightGray },
+  trackOn: { backgroundColor: 'lightblue', alignItems: 'flex-end' },
+  knob: { width: 20, height: 20, marginVertical: -3, borderRadius: 10, backgroundColor: NamedColors.Blue_1 },
 })

@@ -137,7 +137,8 @@ const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
     card: { padding: SPACING[3], gap: SPACING[1] },
     raised: { borderRadius: RADIUS.FIELD, backgroundColor: colors.CARD, boxShadow: '0 2px 8px rgba(0, 0, 0, 0.12)' },
-    head: { flexDirection: 'row', alignItems: 'center', gap: SPACING[2] },
+    // Over the rows below it, which its buttons' touch areas reach into.
+    head: { zIndex: 1, flexDirection: 'row', alignItems: 'center', gap: SPACING[2] },
     facts: {
       flex: 1,
       flexDirection: 'row',

@@ -123,7 +123,8 @@ const createStyles = (colors: ThemeColors) =>
       borderRadius: RADIUS.LG,
     },
     divider: { height: 1, marginVertical: SPACING[1], backgroundColor: colors.BORDER },
-    row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap' },
+    // Over the rows below it, which the link's touch area reaches into.
+    row: { zIndex: 1, flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap' },
     link: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1] },
     linkText: { textDecorationLine: 'underline' },
     check: {
