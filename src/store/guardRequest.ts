@@ -1,15 +1,22 @@
+import { commonMessages, globalIntl } from '@/i18n'
 import { getNetworkState } from '@/platform/network'
 
 const CHECK_MS = 30_000
 const MAX_CHECKS = 4
 
 /**
- * Runs a request that must not hang: it is aborted once the internet is gone, after two minutes at the latest, or
+ * Runs a request that must not hang: it is given up once the internet is gone, after two minutes at the latest, or
  * when the given signal says so.
  */
 export async function guardRequest<Reply>(send: (signal: AbortSignal) => Promise<Reply>, stop?: AbortSignal) {
   const controller = new AbortController()
   const abort = () => controller.abort()
+  // Not every request listens to the signal, and none that does has a text for the user.
+  const givenUp = new Promise<never>((_, reject) => {
+    controller.signal.addEventListener('abort', () =>
+      reject(new TypeError(globalIntl.formatMessage(commonMessages.noConnection))),
+    )
+  })
   let checks = 0
   const timer = setInterval(async () => {
     checks++
@@ -17,7 +24,7 @@ export async function guardRequest<Reply>(send: (signal: AbortSignal) => Promise
   }, CHECK_MS)
   stop?.addEventListener('abort', abort)
   try {
-    return await send(controller.signal)
+    return await Promise.race([send(controller.signal), givenUp])
   } finally {
     clearInterval(timer)
     stop?.removeEventListener('abort', abort)

@@ -146,7 +146,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
   const tellSent = (sent: SentWork) => dispatch({ type: OFFLINE_MODE_SENT, payload: { owner, sent } })
   /** One call for each id, side by side; those still running when one fails are not waited for. */
   const callEach = (ids: string[], call: (id: string) => Promise<unknown>, toSent: (id: string) => SentWork) =>
-    Promise.all(ids.map((id) => call(id).then(() => tellSent(toSent(id)))))
+    Promise.all(ids.map((id) => guardRequest(() => call(id)).then(() => tellSent(toSent(id)))))
 
   async function sendGoodsIn() {
     const waiting = snapshot.goodsInData.map(({ id }) => id)
@@ -173,7 +173,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
     for (const { id, stockCheckId, locationTag, items } of snapshot.stockCheckData) {
       if (isOver()) return
       try {
-        await saveStockCheckReadings(stockCheckId, { locationTag, stockCheckItems: items })
+        await guardRequest(() => saveStockCheckReadings(stockCheckId, { locationTag, stockCheckItems: items }))
         tellSent({ records: [id] })
         await saveNow() // the service books readings again when they come again
       } catch {

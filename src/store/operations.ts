@@ -1,5 +1,6 @@
 import { checkOperationStatus } from '@/api/items'
 import type { RawReply } from '@/api/request'
+import { guardRequest } from './guardRequest'
 import { IOperationStatus } from './taskQueue'
 
 /** The operation under which the server works on the request later, if it said so. */
@@ -15,7 +16,7 @@ export async function waitForOperation(operationId: string, isOver: () => boolea
   for (let delayMs = 2000; ; delayMs = 4000) {
     await wait(delayMs)
     if (isOver()) return false
-    const { operations = [] } = await checkOperationStatus([operationId])
+    const { operations = [] } = await guardRequest(() => checkOperationStatus([operationId]))
     const status = operations.find((operation) => operation.operationId === operationId)?.status
     if (status === IOperationStatus.SUCCEEDED) return true
     if (status === IOperationStatus.FAILED) throw new Error('')

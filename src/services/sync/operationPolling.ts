@@ -3,6 +3,7 @@ import { getAppState, onAppStateChange } from '@/platform/appState'
 import { onNetworkChange } from '@/platform/network'
 import { store } from '@/store'
 import { updateBackgroundTask, updateBackgroundTaskChunk } from '@/store/backgroundSync'
+import { guardRequest } from '@/store/guardRequest'
 import { getOperationUpdates, getPendingOperations } from './operationUpdates'
 
 const FIRST_DELAY_MS = 2000
@@ -18,7 +19,7 @@ export const getPendingIds = () => {
 async function poll(signal?: AbortSignal) {
   const operationIds = getPendingIds()
   if (!operationIds.length) return
-  const { operations } = await checkOperationStatus(operationIds)
+  const { operations } = await guardRequest(() => checkOperationStatus(operationIds), signal)
   if (signal?.aborted) return
   // Operations of somebody who signed out meanwhile are not in the queue any more, and change nothing.
   const { chunkUpdates, taskUpdates } = getOperationUpdates(

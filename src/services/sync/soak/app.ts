@@ -15,7 +15,7 @@ export async function startApp(device: Device) {
   const { startOperationPolling } = require('../operationPolling') as typeof import('../operationPolling')
 
   await persistor.restored
-  startOperationPolling()
+  const polling = startOperationPolling()
   let unmount: (() => void) | undefined
   const followSession = () => {
     const isSignedIn = !!store.getState().auth.user
@@ -53,6 +53,7 @@ export async function startApp(device: Device) {
     setChunkSize: (chunkSize: number) => store.dispatch(updateAppSettings({ chunkSize })),
     retry: () => store.dispatch(backgroundSync.retryTasks()),
     clear: () => store.dispatch(backgroundSync.clearTasks()),
+    refresh: polling.refresh,
     replay: () => store.dispatch(offlineMode.syncOfflineData()),
   }
 }

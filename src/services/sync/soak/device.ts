@@ -6,20 +6,20 @@ export interface Process {
   isAlive: boolean
 }
 
-export type Fault = keyof typeof faultWeights
-/** How often a request meets with each fate while the network is bad. */
-const faultWeights = {
-  none: 55,
-  requestLost: 6,
-  replyLost: 10,
-  hangs: 2,
-  arrivesLate: 4,
-  refused500: 5,
-  refused409: 4,
-  booked502: 5,
-  acceptedThenFails: 5,
+/** What becomes of requests while the network is bad. */
+const fates = {
+  none: 16,
+  requestLost: 2,
+  replyLost: 3,
+  hangs: 1,
+  arrivesLate: 1,
+  refused500: 2,
+  refused409: 1,
+  booked502: 2,
+  acceptedThenFails: 2,
   sessionEnds: 1,
 }
+export type Fate = keyof typeof fates
 
 const never = new Promise<never>(() => {})
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
@@ -39,6 +39,8 @@ export function createDevice(random: Random, log: (line: string) => void) {
   let isNetworkBad = true
   let requestsUnderWay = 0
   let lostOperations = 0
+  const dealFate = { booking: random.dealFrom(fates), status: random.dealFrom(fates) }
+  const met = new Set<Fate>()
   const networkState = () => ({ isConnected, isInternetReachable: isConnected })
 
   /** Storage as the process that asks for it sees it. */
@@ -92,23 +94,27 @@ export function createDevice(random: Random, log: (line: string) => void) {
   }
 
   async function carry(send: Send, url: string, request: HttpRequest): Promise<HttpReply> {
+    const kind = url.endsWith('offlineItems') ? 'booking' : url.endsWith('operations/status') ? 'status' : undefined
+    const fate = isNetworkBad && kind ? dealFate[kind]() : 'none'
+    // All drawn here, since the order in which replies come back is the machine's own.
+    const [wayThereMs, wayBackMs, delayMs] = [random.between(20, 400), random.between(20, 400), random.between(0, 400)]
     const deliver = async () => {
       requestsUnderWay++
       // What has left the device arrives, whether the app still waits for it or not.
       return send(url, { ...request, signal: undefined }).finally(() => requestsUnderWay--)
     }
-    const isSync = /offlineItems|operations\/status/.test(url)
-    const fault: Fault = isNetworkBad && isSync ? random.pick(faultWeights) : 'none'
+    await wait(wayThereMs)
     if (request.signal?.aborted) return never
-    await wait(random.between(20, 400))
-    if (request.signal?.aborted) return never
-    if (isSync) log(`request ${url.split('/').slice(-2).join('/')}: ${isConnected ? fault : 'no connection'}`)
-    if (!isConnected || fault === 'requestLost') throw new TypeError('Network request failed')
-    switch (fault) {
+    if (kind) log(`${kind} request: ${isConnected ? fate : 'no connection'}`)
+    if (!isConnected) throw new TypeError('Network request failed')
+    if (kind === 'booking') met.add(fate)
+    switch (fate) {
+      case 'requestLost':
+        throw new TypeError('Network request failed')
       case 'hangs':
         return never
       case 'arrivesLate':
-        void wait(random.between(1000, 400_000)).then(deliver)
+        void wait(delayMs * 1000).then(deliver)
         return never
       case 'refused500':
         return reply(500, 'Server error')
@@ -117,14 +123,14 @@ export function createDevice(random: Random, log: (line: string) => void) {
       case 'sessionEnds':
         return reply(401, 'Session expired')
       case 'acceptedThenFails':
-        if (url.includes('status')) break
+        if (kind === 'status') break
         lostOperations++
         return reply(202, JSON.stringify({ operationId: `lost-${lostOperations}` }), 'application/json')
     }
     const answer = await deliver()
-    await wait(random.between(20, 400))
-    if (!isConnected || fault === 'replyLost') throw new TypeError('Network request failed')
-    return fault === 'booked502' ? reply(502, 'Bad gateway') : answer
+    await wait(wayBackMs)
+    if (!isConnected || fate === 'replyLost') throw new TypeError('Network request failed')
+    return fate === 'booked502' ? reply(502, 'Bad gateway') : answer
   }
 
   return {
@@ -138,8 +144,10 @@ export function createDevice(random: Random, log: (line: string) => void) {
       isConnected = value
       for (const listener of listeners) listener(networkState())
     },
+    /** Nothing goes wrong any more. Returns what never happened to a booking. */
     calm() {
       isNetworkBad = false
+      return Object.keys(fates).filter((fate) => !met.has(fate as Fate))
     },
     /** The old process is killed, a new one begins. */
     startProcess() {

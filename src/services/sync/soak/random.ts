@@ -8,13 +8,16 @@ export function createRandom(seed: number) {
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
   }
   const between = (least: number, most: number) => least + Math.floor(next() * (most - least + 1))
-  /** One of the choices, each as likely as its weight says. */
-  const pick = <Choice extends string>(weights: Record<Choice, number>) => {
-    const choices = Object.entries(weights) as [Choice, number][]
-    const tickets = choices.flatMap(([choice, weight]) => Array<Choice>(weight).fill(choice))
-    return tickets[Math.floor(next() * tickets.length)]!
+  /** Deals the cards of a stack again and again, newly shuffled each time: each kind comes in every round. */
+  function dealFrom<Kind extends string>(stack: Record<Kind, number>) {
+    const kinds = Object.entries(stack) as [Kind, number][]
+    let cards: Kind[] = []
+    return () => {
+      if (!cards.length) cards = kinds.flatMap(([kind, count]) => Array<Kind>(count).fill(kind))
+      return cards.splice(between(0, cards.length - 1), 1)[0]!
+    }
   }
-  return { between, pick }
+  return { between, dealFrom }
 }
 
 export type Random = ReturnType<typeof createRandom>

@@ -77,74 +77,75 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   }
 
   let app = await startApp(device)
-  await signIn(app, users[0]!)
+  const hasWorkWaiting = () => {
+    const { backgroundSync, offlineMode } = app.getState()
+    return backgroundSync.data.some(({ status }) => status !== 'success') || offlineMode.goodsInData.length > 0
+  }
+  function scan(user: (typeof users)[number], isOffline: boolean) {
+    const reads = Array.from({ length: random.between(1, 25) }, () => ({
+      tag: `${user.tag}-${random.between(1, 9)}`,
+      quantityChange: random.between(1, 4),
+      scanTime: new Date().toISOString(),
+    }))
+    for (const { tag, quantityChange } of reads) scanned.set(tag, (scanned.get(tag) ?? 0) + quantityChange)
+    tell(`${user.name} scans ${reads.length} records${isOffline ? ' in offline mode' : ''}`)
+    if (isOffline) return app.scanOffline(reads)
+    app.setChunkSize(random.between(1, 12))
+    app.scan(reads.map((read) => ({ itemTag: read.tag, quantity: read.quantityChange, time: read.scanTime })))
+  }
 
-  for (let step = 0; step < 60; step++) {
+  const dealStep = random.dealFrom({
+    scan: 8,
+    scanOffline: 2,
+    network: 4,
+    kill: 2,
+    signOut: 1,
+    endSession: 1,
+    retry: 1,
+    clear: 2,
+    nothing: 8,
+  })
+  const dealPause = random.dealFrom({ moment: 5, while: 4 })
+  await signIn(app, users[0]!)
+  for (let count = 0; count < 60; count++) {
     const user = users.find(({ id }) => id === app.getUserId())
-    const action = random.pick({
-      scan: 8,
-      scanOffline: 2,
-      network: 4,
-      kill: 2,
-      changeUser: 2,
-      retry: 1,
-      clear: 2,
-      time: 8,
-    })
     if (!user) {
       await signIn(app, users[random.between(0, 1)]!)
       continue
     }
-    if (action === 'scan' || action === 'scanOffline') {
-      const reads = Array.from({ length: random.between(1, 25) }, () => ({
-        tag: `${user.tag}-${random.between(1, 9)}`,
-        quantityChange: random.between(1, 4),
-        scanTime: new Date().toISOString(),
-      }))
-      for (const { tag, quantityChange } of reads) scanned.set(tag, (scanned.get(tag) ?? 0) + quantityChange)
-      tell(`${user.name}: ${action}, ${reads.length} records`)
-      if (action === 'scanOffline') app.scanOffline(reads)
-      else {
-        app.setChunkSize(random.between(1, 12))
-        app.scan(reads.map((read) => ({ itemTag: read.tag, quantity: read.quantityChange, time: read.scanTime })))
-      }
-      await settle(device)
-    } else if (action === 'network') {
-      device.setConnected(!device.isConnected())
-      tell(device.isConnected() ? 'connected' : 'no connection')
-    } else if (action === 'kill') {
-      tell('the app is killed and started again')
-      app = await startApp(device)
-    } else if (action === 'changeUser') {
-      const isForced = random.between(0, 1) === 1
-      tell(`${user.name} ${isForced ? 'is signed out' : 'signs out'}`)
-      await finish(isForced ? app.endSession() : app.signOut())
-    } else if (action === 'retry') app.retry()
-    else if (action === 'clear') app.clear()
-    await pass(
-      device,
-      random.pick({ moment: 5, while: 3, long: 1 }) === 'moment'
-        ? random.between(0, 900)
-        : random.between(1000, 10 * MINUTE),
-    )
+    const step = dealStep()
+    const isEnd = step === 'kill' || step === 'signOut' || step === 'endSession'
+    if (step === 'scan' || step === 'scanOffline' || (isEnd && !hasWorkWaiting())) {
+      scan(user, step === 'scanOffline')
+      await pass(device, random.between(0, 900))
+    }
+    if (step === 'network') device.setConnected(!device.isConnected())
+    if (step === 'retry') app.retry()
+    if (step === 'clear') app.clear()
+    if (isEnd || step === 'network') tell(`${step}${step === 'network' ? `: ${device.isConnected()}` : ''}`)
+    if (step === 'kill') app = await startApp(device)
+    if (step === 'signOut') await finish(app.signOut())
+    if (step === 'endSession') await finish(app.endSession())
+    await pass(device, dealPause() === 'moment' ? random.between(0, 900) : random.between(1000, 10 * MINUTE))
   }
 
   tell('the network is good from now on')
-  device.calm()
+  expect(device.calm()).toEqual([])
   for (const user of users) {
-    if (app.getUserId() !== user.id) {
-      await finish(app.endSession())
-      await signIn(app, user)
-    }
-    expect(app.getUserId()).toBe(user.id)
-    device.setConnected(true)
     for (let round = 0; ; round++) {
+      if (round > 50) throw new Error(`${user.name}'s work never gets through`)
+      // A session may still end by a request that was sent while the network was bad.
+      if (app.getUserId() !== user.id) {
+        await finish(app.endSession())
+        await signIn(app, user)
+      }
+      device.setConnected(true)
       const { backgroundSync, offlineMode } = app.getState()
       const isThrough = backgroundSync.data.every(({ status }) => status === 'success')
       if (isThrough && !offlineMode.goodsInData.length && !offlineMode.loading) break
-      if (round > 50) throw new Error(`${user.name}'s work never gets through`)
       if (backgroundSync.data.some(({ status }) => status === 'error' || status === 'paused')) app.retry()
       void app.replay()
+      void app.refresh()
       await pass(device, MINUTE)
     }
   }
@@ -164,8 +165,8 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   for (const line of bookedBy) expect(line).toMatch(/ANA by Ana|BEN by Ben/)
 }
 
-const first = Number(process.env.SOAK_SEED ?? 1)
-const seeds = Array.from({ length: Number(process.env.SOAK_SEEDS ?? 3) }, (_, index) => first + index)
+const { SOAK_SEED, SOAK_SEEDS = 3 } = process.env
+const seeds = Array.from({ length: Number(SOAK_SEEDS) }, (_, index) => Number(SOAK_SEED ?? 1) + index)
 
 test.each(seeds)(
   'seed %i: what was scanned is in stock, once and under its user',
@@ -184,6 +185,7 @@ test.each(seeds)(
     } finally {
       await sandbox.close()
       jest.useRealTimers()
+      if (process.env.SOAK_LOG) process.stdout.write(`${lines.join('\n')}\n`)
     }
   },
   120_000,
