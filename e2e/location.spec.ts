@@ -76,6 +76,7 @@ test('a location is created when none has its name, not when the question failed
 })
 
 test('a location read without a connection is found once it is back', async ({ app }) => {
+  await expect(app.getByRole('button', { name: 'Search', exact: true })).toBeVisible()
   await app.context().setOffline(true)
   await openScreen(app, 'LocationRead', { name: 'put-away', locationName: 'A-03-03' })
   await expect(app.getByRole('alert')).toBeVisible({ timeout: 20_000 })
