@@ -2,8 +2,7 @@ import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
-import { Locale } from '@/App/Locale'
-import { StoreGate } from '@/App/StoreGate'
+import { Providers } from '@/App/Providers'
 import { useNetworkMirror } from '@/App/useNetworkMirror'
 import { InactivityWatcher } from '@/Components/InactivityDetector/InactivityWatcher'
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
@@ -19,16 +18,14 @@ export function App() {
     <GestureHandlerRootView style={styles.root}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <KeyboardProvider>
-          <StoreGate>
-            <Locale>
-              <ConfirmPopupProvider>
-                <InactivityWatcher>
-                  <Content />
-                  <ToastHost />
-                </InactivityWatcher>
-              </ConfirmPopupProvider>
-            </Locale>
-          </StoreGate>
+          <Providers>
+            <ConfirmPopupProvider>
+              <InactivityWatcher>
+                <Content />
+                <ToastHost />
+              </InactivityWatcher>
+            </ConfirmPopupProvider>
+          </Providers>
         </KeyboardProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

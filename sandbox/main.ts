@@ -30,8 +30,8 @@ async function main() {
 Pellumo Inventory runs at ${sandbox.url}
 The page shows the app beside a bench for scanner, reader and printers; ${sandbox.url}/app/ is the app alone.
 
-Sign in with
-${columns(accountsToUse.map(({ company, email, password, what }) => [company, email, password, what]))}
+Sign in with e-mail address, password and company
+${columns(accountsToUse.map(({ company, email, password, what }) => [email, password, company, what]))}
 
 Codes to scan
 ${columns(codesToScan(Date.now()).map(({ code, what }) => [code, what]))}

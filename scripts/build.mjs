@@ -7,7 +7,16 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..')
-const sources = ['index.ts', 'App.tsx', 'app.json', 'babel.config.js', 'metro.config.js', 'package-lock.json', 'src']
+const sources = [
+  'index.ts',
+  'App.tsx',
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+  'public',
+  'src',
+]
 
 function* filesBelow(path) {
   if (!statSync(path).isDirectory()) yield path
@@ -24,11 +33,27 @@ function fingerprint(target) {
   return hash.digest('hex')
 }
 
+/** Says what takes time; on a terminal the seconds count up, since the bundler itself says nothing. */
+function announce(step) {
+  if (!process.stdout.isTTY) {
+    console.log(`${step}.`)
+    return () => {}
+  }
+  const start = Date.now()
+  const show = () => process.stdout.write(`\r${step}: ${Math.round((Date.now() - start) / 1000)} s`)
+  show()
+  const timer = setInterval(show, 1000)
+  return () => {
+    clearInterval(timer)
+    process.stdout.write('\n')
+  }
+}
+
 export async function build(target, folder = join(root, 'dist', target)) {
   const stamp = join(folder, '.built-from')
   const print = fingerprint(target)
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === print) return folder
-  console.log(target === 'web' ? 'Building the browser app.' : 'Building the Android bundle.')
+  const finish = announce(target === 'web' ? 'Building the browser app' : 'Building the Android bundle')
   const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }
   const args = [join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', target, '--output-dir', folder]
   let output = ''
@@ -37,6 +62,7 @@ export async function build(target, folder = join(root, 'dist', target)) {
     for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text))
     child.on('close', resolve)
   })
+  finish()
   if (code !== 0) throw new Error(`The ${target} build failed:\n${output}`)
   writeFileSync(stamp, print)
   return folder

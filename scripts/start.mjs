@@ -19,3 +19,7 @@ const sandbox = spawn(process.execPath, ['--import', 'tsx', join(root, 'sandbox/
 process.on('SIGINT', () => {})
 process.on('SIGTERM', () => sandbox.kill('SIGTERM'))
 sandbox.on('close', (code) => process.exit(code ?? 0))
+
+// Whoever ends npm from outside ends its shell, but not this process, and the port would stay taken.
+const parent = process.ppid
+if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== parent && sandbox.kill('SIGTERM'), 1000)

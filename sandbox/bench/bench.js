@@ -63,8 +63,16 @@ byId('away').addEventListener('click', ({ target }) => {
 
 // Codes
 
-const source = () => document.querySelector('[name=source]:checked').value
-const scan = (code) => hardware()?.[source()](code)
+const NOBODY_LISTENS = {
+  scan: 'This screen takes no scans: open Search, for example.',
+  cameraScan: 'The camera is off: open it in a process first.',
+  readerScan: 'No reader scans here: connect one, open a process.',
+}
+
+function scan(code) {
+  const source = document.querySelector('[name=source]:checked').value
+  byId('scan-note').textContent = hardware()?.[source](code) ? `Scanned ${code}` : NOBODY_LISTENS[source]
+}
 
 byId('scan').addEventListener('submit', (event) => {
   event.preventDefault()
@@ -73,10 +81,11 @@ byId('scan').addEventListener('submit', (event) => {
   code.select()
 })
 
-/** Types into a field of the app as a person does. */
-function type(label, text) {
-  const field = app.contentDocument?.querySelector(`input[aria-label^="${label}"]`)
-  if (!field) return
+/** A field of the app's sign-in screen, in whatever language that stands. */
+const signInField = (purpose) => app.contentDocument?.querySelector(`input[autocomplete="${purpose}"]`)
+
+/** Types as a person does. */
+function type(field, text) {
   // The app's toolkit watches the field's own setter.
   Object.getOwnPropertyDescriptor(app.contentWindow.HTMLInputElement.prototype, 'value').set.call(field, text)
   field.dispatchEvent(new Event('input', { bubbles: true }))
@@ -86,14 +95,12 @@ function accountButton({ company, email, password, what }) {
   const title = `${company}, ${email}, ${password}`
   const button = make('button', { type: 'button', title }, what)
   button.addEventListener('click', () => {
-    type('Email address', email)
-    type('Password', password)
-    type('Company Name', company)
-    // Once the app has taken the texts in, its button can be pressed.
-    setTimeout(() => {
-      const buttons = [...(app.contentDocument?.querySelectorAll('[role=button], button') ?? [])]
-      buttons.find(({ textContent }) => textContent.startsWith('Sign in'))?.click()
-    }, 100)
+    type(signInField('email'), email)
+    type(signInField('current-password'), password)
+    const last = signInField('organization')
+    type(last, company)
+    // The return key of the last field signs in, once the app has taken the texts in.
+    setTimeout(() => last.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true })), 100)
   })
   return button
 }
@@ -260,6 +267,7 @@ function printedRow({ printer, zpl }) {
 async function refresh() {
   if (document.hidden) return
   showReader()
+  byId('accounts').disabled = !signInField('organization')
   const notification = hardware()?.notification()
   byId('notification').hidden = !notification
   byId('notification').textContent = notification ?? ''

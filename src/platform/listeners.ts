@@ -10,8 +10,11 @@ export function createListeners<Payload = void>() {
         listeners.delete(entry)
       }
     },
+    /** Answers whether anyone listened. */
     tell(payload: Payload) {
-      for (const listener of [...listeners]) listener(payload)
+      const told = [...listeners]
+      for (const listener of told) listener(payload)
+      return told.length > 0
     },
   }
 }

@@ -14,7 +14,7 @@ export const createStyles = (colors: ThemeColors) =>
     },
     header: { gap: SPACING[4], marginBottom: SPACING[2] },
     logoRow: { flexDirection: 'row', alignItems: 'center', gap: SPACING[3] },
-    logo: { width: 56, height: 56 },
+    logo: { width: 56, height: 56, marginLeft: -6 }, // the picture has a margin of its own
     badge: {
       flexShrink: 1,
       paddingHorizontal: SPACING[2],

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { loginFactor1, loginFactor2 } from '@/api/user'
 import { Button } from '@/Components/Button/Button'
@@ -11,6 +11,7 @@ import { alert } from '@/platform/alert'
 import { useAppDispatch } from '@/store'
 import { login } from '@/store/auth'
 import { NamedColors, NamedFonts, scale } from '@/theme'
+import { Link } from './Link'
 import { messages } from './messages'
 import { Title } from './Title'
 
@@ -60,9 +61,7 @@ export function MultiFactor({ navigation, route }: ScreenProps<{ email: string; 
           value={code}
           onChange={setCode}
         />
-        <Pressable role="link" onPress={handleResendSms} style={styles.link}>
-          <Text style={styles.linkText}>{formatMessage(messages.smsResend)}</Text>
-        </Pressable>
+        <Link onPress={handleResendSms}>{formatMessage(messages.smsResend)}</Link>
         <View style={styles.row}>
           <Button disabled={isBusy || !code} onPress={handleLogin}>
             {formatMessage(messages.submit)}
@@ -90,12 +89,5 @@ const styles = StyleSheet.create({
   },
   text: { fontFamily: NamedFonts.regular, fontSize: scale(16), color: NamedColors.body },
   error: { fontFamily: NamedFonts.bold, fontSize: scale(16), color: NamedColors.Red_1 },
-  link: { minHeight: 44, justifyContent: 'center' },
-  linkText: {
-    fontFamily: NamedFonts.bold,
-    fontSize: scale(16),
-    color: NamedColors.Blue_1,
-    textDecorationLine: 'underline',
-  },
   row: { flexDirection: 'row' },
 })

@@ -9,9 +9,10 @@ prepareZXingModule({ overrides: { locateFile: () => wasm } })
 
 const active: ((text: string) => void)[] = []
 
-/** Plays a code before the camera; nothing happens while no camera view runs. */
+/** Plays a code before the camera; answers whether a camera view runs. */
 export function cameraScan(text: string) {
   active.at(-1)?.(text)
+  return active.length > 0
 }
 
 export function CodeCamera(props: CodeCameraProps) {

@@ -168,8 +168,9 @@ export function createPlayedReader(atStart: PlayedDevice[]) {
         else console.warn('[deviceBench] The reader is not locating a tag.')
       },
       readerScan(text: string) {
-        if (engine) engineScans.tell({ data: text })
-        else console.warn('[deviceBench] No barcode engine is connected.')
+        if (engine) return engineScans.tell({ data: text })
+        console.warn('[deviceBench] No barcode engine is connected.')
+        return false
       },
       loseReader,
       reader: () => ({

@@ -1,3 +1,4 @@
+import { formatGs1Dates } from '@/constants/formatGs1Dates'
 import type { CodeSettings } from './codeSettings'
 import { decodeBarcode, dropVersion } from './decodeBarcode'
 import { decodeEpc } from './decodeEpc'
@@ -295,8 +296,10 @@ test('no code from outside brings a decoder down', () => {
     try {
       for (const tenantId of ['pellumo', 'plome']) {
         const all = settings({ tenantId, isHibc: true, isQvra: true })
-        const ids = [decodeBarcode(code, undefined, all).code, parseEpc({ data: code || '0' }, all).inventoryId]
-        if (ids.some((id) => typeof id !== 'string')) throw new Error('no id')
+        const barcode = decodeBarcode(code, undefined, all)
+        const tag = parseEpc({ data: code || '0' }, all)
+        if ([barcode.code, tag.inventoryId].some((id) => typeof id !== 'string')) throw new Error('no id')
+        for (const { gs1Fields } of [barcode, tag]) formatGs1Dates(gs1Fields)
       }
       HibcDecoder.decode(code)
     } catch (error) {
