@@ -55,6 +55,7 @@ test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app,
   await quantity.fill('40')
   await quantity.press('Enter')
   await shown(app, 'batch-scan-variants-sheet-close').click()
+  await expect(app.getByTestId('batch-scan-variants-sheet')).toHaveCount(0)
   await expect(row(app, 'BOLT-M8')).toContainText('40')
   const { y } = (await row(app, 'TAPE-50').boundingBox())!
   await app.mouse.move(350, y + 20)
@@ -184,30 +185,31 @@ test('box mode counts pallets and boxes, with the fields of the scan', async ({ 
   await expect.poll(batch).toMatchObject({ quantity: 300, expirationDate })
 })
 
-test('goods out takes the variant that the user picked', async ({ app, sandbox }) => {
+test('goods out takes the variant that the user picked', async ({ page, sandbox }) => {
   const { fields } = await sandbox.data()
   await sandbox.patch({
     fields: fields.map((field: { name: string }) =>
       field.name === 'condition' ? { ...field, mandatoryItemVarriants: true } : field,
     ),
   })
-  await app.reload()
   await sandbox.patch({
     variants: (await sandbox.data()).variants.map((variant: StockVariant) =>
       variant._id === 'variant-cable-iec-2' ? { ...variant, locationName: 'B-02-03' } : variant,
     ),
   })
-  await open(app, 'Goods out', 'B-02-03')
-  await scan(app, 'CABLE-IEC')
-  await expect(row(app, 'CABLE-IEC')).toContainText('Mains cable')
-  await scan(app, 'CABLE-IEC')
-  await app.getByText('Quantity: 6').click()
-  await app.getByText('Enter', { exact: true }).filter({ visible: true }).click()
+  await page.goto(`${sandbox.url}/app/`)
+  await signIn(page)
+  await open(page, 'Goods out', 'B-02-03')
+  await scan(page, 'CABLE-IEC')
+  await expect(row(page, 'CABLE-IEC')).toContainText('Mains cable')
+  await scan(page, 'CABLE-IEC')
+  await page.getByText('Quantity: 6').click()
+  await page.getByText('Enter', { exact: true }).filter({ visible: true }).click()
   // Nothing says when these may be disposed of, which holds them back while that is checked.
-  await expect(finalButton(app)).toBeDisabled()
-  await shown(app, 'batch-scan-disposal-date').click()
-  await finalButton(app).click()
-  await atHome(app)
+  await expect(finalButton(page)).toBeDisabled()
+  await shown(page, 'batch-scan-disposal-date').click()
+  await finalButton(page).click()
+  await atHome(page)
   await expect.poll(() => sandbox.requests('product/bulk-goods-out')).toHaveLength(1)
   const stock = await stockOf(sandbox, 'CABLE-IEC')
   expect(stock.map(({ _id, quantity }) => [_id, quantity])).toEqual([

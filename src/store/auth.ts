@@ -8,6 +8,7 @@ import { alert } from '@/platform/alert'
 import { crashlyticsInitialize } from '@/platform/crashReport/diagnosticLog'
 import { keyValue } from '@/platform/keyValue'
 import { selectHasOfflineWork } from './offlineMode'
+import { saveNow } from './saveNow'
 import type { AppThunk } from './types'
 
 export interface AuthState {
@@ -43,6 +44,7 @@ export const login = (): AppThunk<Promise<void>> => async (dispatch) => {
   const user = await getUser()
   await crashlyticsInitialize(user)
   dispatch(LOGIN(user, await getEnvironmentName()))
+  void saveNow()
 }
 
 /** Form values that are remembered only until the user signs out. */

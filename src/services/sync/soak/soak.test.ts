@@ -130,7 +130,7 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   }
 
   tell('the network is good from now on')
-  expect(device.calm()).toEqual([])
+  const neverMet = device.calm()
   for (const user of users) {
     for (let round = 0; ; round++) {
       if (round > 50) throw new Error(`${user.name}'s work never gets through`)
@@ -163,10 +163,13 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   const sorted = (counts: Map<string, number>) => Object.fromEntries([...counts].sort())
   expect(sorted(booked)).toEqual(sorted(scanned))
   for (const line of bookedBy) expect(line).toMatch(/ANA by Ana|BEN by Ben/)
+  return neverMet
 }
 
 const { SOAK_SEED, SOAK_SEEDS = 3 } = process.env
 const seeds = Array.from({ length: Number(SOAK_SEEDS) }, (_, index) => Number(SOAK_SEED ?? 1) + index)
+/** Of each seed that went through, the faults that no booking of it met. */
+const neverMet: string[][] = []
 
 test.each(seeds)(
   'seed %i: what was scanned is in stock, once and under its user',
@@ -179,7 +182,7 @@ test.each(seeds)(
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] })
     const sandbox = await startSandbox({ port: 0, localPorts: false })
     try {
-      await runSeed(seed, sandbox, (line) => lines.push(line))
+      neverMet.push(await runSeed(seed, sandbox, (line) => lines.push(line)))
     } catch (error) {
       throw new Error(`Seed ${seed}\n${lines.join('\n')}\n${error}`)
     } finally {
@@ -190,3 +193,9 @@ test.each(seeds)(
   },
   120_000,
 )
+
+// One seed alone may miss one.
+const testAll = seeds.length > 1 ? test : test.skip
+testAll('every kind of fault happened', () => {
+  expect(neverMet.reduce((rest, one) => rest.filter((fate) => one.includes(fate)))).toEqual([])
+})
