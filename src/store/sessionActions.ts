@@ -1,6 +1,7 @@
 import { isAction, type Middleware } from '@reduxjs/toolkit'
 import { clearSession } from '@/api/session'
 import { alert } from '@/platform/alert'
+import { createListeners } from '@/platform/listeners'
 import { LOGIN, LOGOUT } from './auth'
 
 /** A failure with this text means that the server knows the session no more: the user is signed out and told so. */
@@ -20,18 +21,13 @@ export const failureMiddleware: Middleware = () => (next) => (action) => {
 }
 
 export type SessionAction = 'auth/LOGIN' | 'auth/LOGOUT'
-const listeners = new Set<(type: SessionAction) => void>()
+const sessionActions = createListeners<SessionAction>()
 
 /** Calls the listener once for each sign-in and sign-out, whoever sent it. Returns the function that removes it. */
-export function onSessionAction(listener: (type: SessionAction) => void) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
+export const onSessionAction = sessionActions.add
 
 export const sessionMiddleware: Middleware = () => (next) => (action) => {
   const result = next(action)
-  if (LOGIN.match(action) || LOGOUT.match(action)) for (const listener of listeners) listener(action.type)
+  if (LOGIN.match(action) || LOGOUT.match(action)) sessionActions.tell(action.type)
   return result
 }

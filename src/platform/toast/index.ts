@@ -1,3 +1,5 @@
+import { createListeners } from '../listeners'
+
 export type ToastType = 'success' | 'danger'
 
 export interface ToastMessage {
@@ -7,20 +9,11 @@ export interface ToastMessage {
   backgroundColor?: string
 }
 
-type Listener = (toast: ToastMessage) => void
-const listeners = new Set<Listener>()
+const messages = createListeners<ToastMessage>()
 
 /** Calls the listener for each toast; returns the function that ends it. */
-export function onToast(listener: Listener) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
-
-export function showToast(message: ToastMessage) {
-  for (const listener of listeners) listener(message)
-}
+export const onToast = messages.add
+export const showToast = messages.tell
 
 /** A short message that floats at the bottom of the screen for two seconds. */
 export const toast = {
