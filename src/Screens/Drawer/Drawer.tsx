@@ -1,8 +1,9 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer'
-import { useEffect, useMemo } from 'react'
+import { useEffect } from 'react'
 import { useIntl } from 'react-intl'
 import { Platform, Pressable, ScrollView, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
+import { SyncDot } from '@/Components/BlinkingDot/SyncDot'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
@@ -10,8 +11,9 @@ import { showProcessExitConfirmation } from '@/platform/alert/dialogs'
 import { onBack } from '@/platform/hardwareBack'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { logout } from '@/store/auth'
+import { selectCompletedTaskCount, selectTaskCount } from '@/store/backgroundSync'
 import { DrawerEntry } from './DrawerEntry'
-import { getInitials, getSyncSummary } from './drawerSummary'
+import { getInitials } from './getInitials'
 import { messages } from './messages'
 import { createStyles } from './styles'
 
@@ -24,8 +26,8 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   const styles = useStyles(createStyles)
   const dispatch = useAppDispatch()
   const applicationName = useAppSelector((root) => root.application.data?.name)
-  const tasks = useAppSelector((root) => root.backgroundSync.data)
-  const sync = useMemo(() => getSyncSummary(tasks.map((task) => task.status)), [tasks])
+  const total = useAppSelector(selectTaskCount)
+  const completed = useAppSelector(selectCompletedTaskCount)
 
   const isOpen = useDrawerStatus() === 'open'
   useEffect(() => {
@@ -75,9 +77,8 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
           <DrawerEntry
             lucide="repeat-2"
             label={formatMessage(messages.dataSync)}
-            desc={sync.total ? formatMessage(messages.dataSyncDesc, sync) : undefined}
-            isShow={sync.show}
-            isLoading={sync.loading}
+            desc={total ? formatMessage(messages.dataSyncDesc, { completed, total }) : undefined}
+            dot={<SyncDot busyColor={colors.Red_1} waitingColor={colors.warning} />}
             onPress={open('DataSync')}
           />
         </View>

@@ -1,5 +1,5 @@
+import type { ReactNode } from 'react'
 import { Pressable, View } from 'react-native'
-import { BlinkingDot } from '@/Components/BlinkingDot/BlinkingDot'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
@@ -11,12 +11,11 @@ interface DrawerEntryProps {
   onPress: () => void
   /** a second line */
   desc?: string
-  /** the dot of the background sync, blinking while something is being sent */
-  isShow?: boolean
-  isLoading?: boolean
+  /** a mark at the right edge */
+  dot?: ReactNode
 }
 
-export function DrawerEntry({ lucide, label, onPress, desc, isShow, isLoading }: DrawerEntryProps) {
+export function DrawerEntry({ lucide, label, onPress, desc, dot }: DrawerEntryProps) {
   const colors = useColors()
   const styles = useStyles(createStyles)
   return (
@@ -36,11 +35,7 @@ export function DrawerEntry({ lucide, label, onPress, desc, isShow, isLoading }:
           </StyledText>
         )}
       </View>
-      {isShow && (
-        <View style={styles.dotPlace}>
-          <BlinkingDot loading={isLoading} color={isLoading ? colors.Red_1 : colors.warning} />
-        </View>
-      )}
+      {dot && <View style={styles.dotPlace}>{dot}</View>}
     </Pressable>
   )
 }
