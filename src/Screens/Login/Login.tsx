@@ -4,9 +4,9 @@ import { ActivityIndicator, Image, Pressable, type TextInput, View } from 'react
 import { getForgotPasswordURL } from '@/api/environments'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
 import { useEnvironmentSwitch } from '@/Components/EnvironmentSwitch/useEnvironmentSwitch'
-import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
+import { PasswordField } from '@/Components/PasswordField/PasswordField'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
@@ -32,7 +32,6 @@ export function Login() {
   const environments = useEnvironmentSwitch()
   const form = useLogin()
   const [isEmailLeft, setIsEmailLeft] = useState(false)
-  const [isPasswordShown, setIsPasswordShown] = useState(false)
   const passwordInput = useRef<TextInput>(null)
   const tenantInput = useRef<TextInput>(null)
 
@@ -80,31 +79,17 @@ export function Login() {
           blurOnSubmit={false}
           onSubmitEditing={() => passwordInput.current?.focus()}
         />
-        <AppTextInput
+        <PasswordField
           inputRef={passwordInput}
           label={formatMessage(messages.passwordLabel)}
           placeholder={formatMessage(messages.passwordPlaceholder)}
           value={form.password}
           onChangeText={form.setPassword}
           disabled={form.isBusy}
-          clearable={false}
-          secureTextEntry={!isPasswordShown}
           autoComplete="current-password"
-          autoCapitalize="none"
-          autoCorrect={false}
           returnKeyType="next"
           blurOnSubmit={false}
           onSubmitEditing={() => tenantInput.current?.focus()}
-          rightAdornment={
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={isPasswordShown ? 'Hide password' : 'Show password'}
-              hitSlop={12}
-              onPress={() => setIsPasswordShown(!isPasswordShown)}
-            >
-              <Icon name={isPasswordShown ? 'eye-off' : 'eye'} size={20} color={colors.MUTED_FOREGROUND} />
-            </Pressable>
-          }
         />
         <AppTextInput
           inputRef={tenantInput}
