@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Animated, Easing, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { useEvent } from '@/Components/useEvent'
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
 
@@ -80,8 +81,7 @@ function useCountdown(content: unknown, seconds: number | undefined, onEnd: () =
   const [secondsLeft, setSecondsLeft] = useState(seconds ?? 0)
   const progress = useRef(new Animated.Value(1)).current
   // A caller may give a new handler at each draw; that must not start the countdown again.
-  const end = useRef(onEnd)
-  end.current = onEnd
+  const end = useEvent(onEnd)
   useEffect(() => {
     setSecondsLeft(seconds ?? 0)
     progress.setValue(1)
@@ -97,13 +97,13 @@ function useCountdown(content: unknown, seconds: number | undefined, onEnd: () =
     const timer = setInterval(() => {
       left -= 1
       if (left > 0) setSecondsLeft(left)
-      else end.current()
+      else end()
     }, 1000)
     return () => {
       clearInterval(timer)
       shrink.stop()
     }
-  }, [content, seconds, progress])
+  }, [content, seconds, progress, end])
   return { secondsLeft, progress }
 }
 

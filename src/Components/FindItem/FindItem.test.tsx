@@ -5,6 +5,7 @@ import type { Variant } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { browserReader } from '@/platform/rfid/browserReader'
+import { onToast } from '@/platform/toast'
 import { renderScreen } from '@/testing/renderScreen'
 import { FindItem, type FindItemProps } from './FindItem'
 
@@ -89,6 +90,17 @@ test('without a reader the user is led to the settings', async () => {
   expect(onClearSelection).toHaveBeenCalledWith(true)
   expect(getRoute()?.name).toBe('Settings')
   screen.getByText('Start', { includeHiddenElements: true })
+})
+
+test('a reader that cannot be asked is told', async () => {
+  const toasts: string[] = []
+  const stopListening = onToast(({ title }) => toasts.push(title))
+  await open()
+  jest.spyOn(reader, 'isRFIDConnected').mockRejectedValueOnce(new Error('busy'))
+  await press('Start')
+  stopListening()
+  expect(toasts).toEqual(['Something went wrong'])
+  screen.getByText('Start')
 })
 
 describe('with the variants of an item', () => {

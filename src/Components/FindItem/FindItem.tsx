@@ -1,4 +1,4 @@
-import { type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { getInventoryVariants } from '@/api/items'
@@ -8,6 +8,7 @@ import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
+import { useEvent } from '@/Components/useEvent'
 import { usePagedList } from '@/Components/usePagedList'
 import { VariantCard } from '@/Components/VariantCard/VariantCard'
 import type { Variant } from '@/constants'
@@ -82,28 +83,18 @@ export function FindItem({
     onNoReader: () => askForReader(() => onClearSelection?.(true)),
   })
 
-  const choose = useCallback(
-    (next: Variant | null) => {
-      stopIfRunning() // the gauge would go on showing the other tag
-      setVariant(next)
-    },
-    [stopIfRunning],
-  )
-  const given = useRef(initialSelectedVariant)
-  given.current = initialSelectedVariant
+  const choose = (next: Variant | null) => {
+    stopIfRunning() // the gauge would go on showing the other tag
+    setVariant(next)
+  }
+  const chooseGiven = useEvent(() => choose(initialSelectedVariant))
   const givenKey = JSON.stringify(initialSelectedVariant)
   // biome-ignore lint/correctness/useExhaustiveDependencies: owners may put the same variant together anew at each draw
-  useEffect(() => choose(given.current), [givenKey, choose])
-
-  const latestAim = useRef(aim)
-  latestAim.current = aim
-  const pick = useCallback(
-    (next: Variant) => {
-      choose(next)
-      latestAim.current(next)
-    },
-    [choose],
-  )
+  useEffect(chooseGiven, [givenKey])
+  const pick = useEvent((next: Variant) => {
+    choose(next)
+    aim(next)
+  })
   const clear = () => {
     choose(null)
     onClearSelection?.()

@@ -43,17 +43,12 @@ export function useLocateTag({ variant, isTriggerOn, onNoReader }: LocateOptions
 
   const start = async () => {
     const press = ++lastPress.current
-    let isWorking: boolean
     try {
-      isWorking = await isReaderWorking()
-    } catch (error) {
-      return console.log('[FindItem] start', error)
-    }
-    if (press !== lastPress.current) return
-    if (!isWorking) return onNoReader()
-    if (variant) aimAt(variant, method)
-    setRunning(true)
-    try {
+      const isWorking = await isReaderWorking()
+      if (press !== lastPress.current) return
+      if (!isWorking) return onNoReader()
+      if (variant) aimAt(variant, method)
+      setRunning(true)
       await PellumoRFID.startLocateTag()
     } catch (error) {
       console.log('[FindItem] start', error)
