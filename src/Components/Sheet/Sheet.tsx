@@ -7,7 +7,7 @@ import {
   useBottomSheetGestureHandlers,
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react'
+import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useSyncExternalStore } from 'react'
 import { Keyboard, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
@@ -18,24 +18,23 @@ import { Icon } from '@/Components/Icon/Icon'
 import { StyledText, type StyledTextProps } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
+import { useEvent } from '@/Components/useEvent'
 import { onBack } from '@/platform/hardwareBack'
+import { createListeners } from '@/platform/listeners'
 import { NamedColors, NamedFonts, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { useDialogFocus } from './useDialogFocus'
 
 let openSheets = 0
-let onOpenSheets = (_count: number) => {}
+const openSheetWatchers = createListeners()
 
 function countOpenSheet(change: number) {
   openSheets += change
-  onOpenSheets(openSheets)
+  openSheetWatchers.tell()
 }
 
 /** Stands once around the screens, inside the navigation container: the sheets open over what it holds. */
 export function SheetProvider({ children }: { children: ReactNode }) {
-  const [isCovered, setIsCovered] = useState(false)
-  useEffect(() => {
-    onOpenSheets = (count) => setIsCovered(count > 0)
-  }, [])
+  const isCovered = useSyncExternalStore(openSheetWatchers.add, () => openSheets > 0)
   return (
     <BottomSheetModalProvider>
       <View
@@ -100,8 +99,7 @@ export function Sheet({
 }: SheetProps) {
   const themed = useStyles(createStyles)
   const modal = useRef<BottomSheetModal>(null)
-  const latest = useRef({ isVisible, onRequestClose })
-  latest.current = { isVisible, onRequestClose }
+  const requestClose = useEvent(onRequestClose)
   // The content is drawn beside the screens, so what a screen gives its parts is handed on.
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
@@ -115,7 +113,7 @@ export function Sheet({
     modal.current?.present()
     countOpenSheet(1)
     const close = () => {
-      latest.current.onRequestClose()
+      requestClose()
       return true
     }
     const stopListening = onBack(close, { isOverlay: true })
@@ -125,12 +123,12 @@ export function Sheet({
       Keyboard.dismiss() // ends what is being typed while its field is still there
       modal.current?.dismiss()
     }
-  }, [isVisible])
+  }, [isVisible, requestClose])
 
   // Dragged away: the caller does not know yet.
-  const handleDismiss = useCallback(() => {
-    if (latest.current.isVisible) latest.current.onRequestClose()
-  }, [])
+  const handleDismiss = useEvent(() => {
+    if (isVisible) onRequestClose()
+  })
 
   const renderBackdrop = useCallback(
     (props: BottomSheetBackdropProps) =>
@@ -143,15 +141,10 @@ export function Sheet({
           accessible={false}
           pressBehavior="none"
         >
-          <Pressable
-            accessible={false}
-            tabIndex={-1}
-            style={styles.fill}
-            onPress={() => latest.current.onRequestClose()}
-          />
+          <Pressable accessible={false} tabIndex={-1} style={styles.fill} onPress={() => requestClose()} />
         </BottomSheetBackdrop>
       ) : null,
-    [isVisible],
+    [isVisible, requestClose],
   )
 
   const available = window.height - insets.top

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react'
+import { createListeners } from '@/platform/listeners'
 import { onToast, type ToastMessage } from '@/platform/toast'
 
 export const TOAST_MS = 2000
@@ -9,16 +10,7 @@ export type ShownToast = ToastMessage & { key: number }
 
 let toasts: ShownToast[] = []
 let hosts: object[] = []
-const watchers = new Set<() => void>()
-const tellWatchers = () => {
-  for (const watcher of watchers) watcher()
-}
-const watch = (watcher: () => void) => {
-  watchers.add(watcher)
-  return () => {
-    watchers.delete(watcher)
-  }
-}
+const watchers = createListeners()
 
 let lastKey = 0
 onToast((message) => {
@@ -26,10 +18,10 @@ onToast((message) => {
   const isRepeated = (toast: ShownToast) => toast.title === shown.title && toast.message === shown.message
   // The newest always shows; in a burst the oldest make room, and a repeated one takes its earlier place.
   toasts = [...toasts.filter((toast) => !isRepeated(toast)), shown].slice(-MOST_AT_ONCE)
-  tellWatchers()
+  watchers.tell()
   setTimeout(() => {
     toasts = toasts.filter((toast) => toast !== shown)
-    tellWatchers()
+    watchers.tell()
   }, TOAST_MS + FADE_MS)
 })
 
@@ -38,13 +30,13 @@ export function useToasts() {
   const host = useMemo(() => ({}), [])
   useEffect(() => {
     hosts = [...hosts, host]
-    tellWatchers()
+    watchers.tell()
     return () => {
       hosts = hosts.filter((other) => other !== host)
-      tellWatchers()
+      watchers.tell()
     }
   }, [host])
-  return useSyncExternalStore(watch, () => (hosts.at(-1) === host ? toasts : none))
+  return useSyncExternalStore(watchers.add, () => (hosts.at(-1) === host ? toasts : none))
 }
 
 const none: ShownToast[] = []
