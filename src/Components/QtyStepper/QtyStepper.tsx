@@ -1,7 +1,9 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
+import { useEvent } from '@/Components/useEvent'
 import { FONTS, RADIUS, type ThemeColors } from '@/theme'
 
 export interface QtyStepperProps {
@@ -14,6 +16,8 @@ export interface QtyStepperProps {
 
 /** A whole quantity of 1 or more, typed or counted up and down. */
 export function QtyStepper({ value, onChange, disabled = false, testID }: QtyStepperProps) {
+  const nameAction = useActionName()
+  const name = nameAction('quantity')
   const colors = useColors()
   const styles = useStyles(createStyles)
   const [typed, setTyped] = useState<string>()
@@ -31,14 +35,12 @@ export function QtyStepper({ value, onChange, disabled = false, testID }: QtySte
   const readTyped = () => Number.parseInt(typed ?? '', 10)
   // A press may come before the field has lost its focus: it counts from what stands there.
   const step = (change: number) => commit((readTyped() || value) + change)
-  const finishTyping = () => {
+  const finishTyping = useEvent(() => {
     if (typed !== undefined) commit(readTyped())
-  }
+  })
 
   // A sheet that closes takes the field away without a blur.
-  const latestFinish = useRef(finishTyping)
-  latestFinish.current = finishTyping
-  useEffect(() => () => latestFinish.current(), [])
+  useEffect(() => finishTyping, [finishTyping])
 
   const renderButton = (icon: 'minus' | 'plus', change: number, isOff: boolean) => (
     <Pressable
@@ -46,7 +48,7 @@ export function QtyStepper({ value, onChange, disabled = false, testID }: QtySte
       disabled={isOff}
       hitSlop={{ top: 4, bottom: 4, [icon === 'minus' ? 'left' : 'right']: 6 }}
       role="button"
-      accessibilityLabel={icon === 'minus' ? 'fewer' : 'more'}
+      accessibilityLabel={nameAction(icon === 'minus' ? 'less' : 'more', name)}
       accessibilityState={{ disabled: isOff }}
       testID={testID && `${testID}-${icon}`}
       style={[styles.button, isOff && styles.off]}
@@ -64,7 +66,7 @@ export function QtyStepper({ value, onChange, disabled = false, testID }: QtySte
         editable={!disabled}
         keyboardType="number-pad"
         selectTextOnFocus
-        accessibilityLabel="quantity"
+        accessibilityLabel={name}
         testID={testID && `${testID}-input`}
         style={[styles.input, disabled && { color: colors.MUTED_FOREGROUND }]}
       />
