@@ -1,10 +1,11 @@
-import { useMemo, useRef, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
+import { useEvent } from '@/Components/useEvent'
 import { SPACING, type ThemeColors } from '@/theme'
 
 export interface PowerSliderControlProps {
@@ -31,9 +32,7 @@ export function PowerSliderControl({ label, value, onCommit, disabled = false, t
   const [width, setWidth] = useState(0)
   const [touched, setTouched] = useState<number>() // where the finger is, while it is down
   const shown = touched ?? value
-  const commit = (percent: number) => onCommit(clamp(percent))
-  const latest = useRef(commit)
-  latest.current = commit
+  const commit = useEvent((percent: number) => onCommit(clamp(percent)))
 
   const gesture = useMemo(() => {
     const percentAt = ({ x }: { x: number }) => limit((x / width) * 100)
@@ -44,16 +43,16 @@ export function PowerSliderControl({ label, value, onCommit, disabled = false, t
       .failOffsetY([-8, 8]) // leaves scrolling to the list around it
       .onBegin((touch) => setTouched(percentAt(touch)))
       .onUpdate((touch) => setTouched(percentAt(touch)))
-      .onEnd((touch) => latest.current(percentAt(touch)))
+      .onEnd((touch) => commit(percentAt(touch)))
       .onFinalize(() => setTouched(undefined))
       .runOnJS(true)
     const tap = Gesture.Tap()
       .enabled(isEnabled)
       .maxDuration(TAP_MS)
-      .onEnd((touch, isTap) => isTap && latest.current(percentAt(touch)))
+      .onEnd((touch, isTap) => isTap && commit(percentAt(touch)))
       .runOnJS(true)
     return Gesture.Race(drag, tap)
-  }, [disabled, width])
+  }, [disabled, width, commit])
 
   const stepButton = (name: 'minus' | 'plus', step: number, isAtEnd: boolean) => {
     const isIdle = disabled || isAtEnd

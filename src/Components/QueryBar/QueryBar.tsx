@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Image, LayoutAnimation, Pressable, StyleSheet, Text, View } from 'react-native'
 import { FilterBar } from '@/Components/FilterBar/FilterBar'
@@ -9,6 +9,7 @@ import { type QueryType, QueryTypes } from '@/Components/Results/QueryTypes'
 import { SearchBar } from '@/Components/SearchBar/SearchBar'
 import { SortModal } from '@/Components/SortModal/SortModal'
 import { ToggleButton } from '@/Components/ToggleButton/ToggleButton'
+import { useEvent } from '@/Components/useEvent'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 import { useSensorSearch } from './useSensorSearch'
@@ -62,9 +63,8 @@ export function QueryBar({
   const [openPanel, setOpenPanel] = useState<QueryType | null>(null)
   const [searchText, setSearchText] = useState('')
 
-  const mirror = useRef(mirrorOpenQuery)
-  mirror.current = mirrorOpenQuery
-  useEffect(() => mirror.current?.(openPanel), [openPanel])
+  const mirror = useEvent((panel: QueryType | null) => mirrorOpenQuery?.(panel))
+  useEffect(() => mirror(openPanel), [openPanel, mirror])
 
   const toggle = (panel: QueryType) => {
     const isSheet = panel === QueryTypes.SORT || (panel === QueryTypes.FILTER && !!filterFields)
