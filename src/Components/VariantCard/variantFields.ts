@@ -1,15 +1,11 @@
-import { readDate } from '@/Components/VariantItem/fieldDisplay'
+import { isMissing, MONTHS, readDate, twoDigits } from '@/Components/VariantItem/fieldDisplay'
 import type { FieldDefinition, Variant } from '@/constants'
 import { formatCalendarDay } from '@/constants/formatGs1Dates'
-
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ')
-const isMissing = (value: unknown) => value === undefined || value === null || value === ''
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 function formatMoment(value: unknown) {
   const time = readDate(value)
   if (!time) return String(value)
-  const day = `${MONTHS[time.getMonth()]} ${twoDigits(time.getDate())}, ${time.getFullYear()}`
+  const day = `${MONTHS[time.getMonth()]?.slice(0, 3)} ${twoDigits(time.getDate())}, ${time.getFullYear()}`
   return `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
 }
 

@@ -8,7 +8,7 @@ export interface FieldDisplayRow {
 }
 
 const INACTIVE = ['archived', 'inactive', 'paused']
-const MONTHS = 'January February March April May June July August September October November December'.split(' ')
+export const MONTHS = 'January February March April May June July August September October November December'.split(' ')
 const NOTHING = '—'
 
 export function resolveLocationName({ location, locationName }: Partial<Variant>): string {
@@ -19,8 +19,8 @@ export function resolveLocationName({ location, locationName }: Partial<Variant>
 export const isActive = ({ status, variantStatus }: Partial<Variant>) =>
   !INACTIVE.includes(String(status ?? variantStatus).toLowerCase())
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
-const isMissing = (value: unknown) => value === undefined || value === null || value === ''
+export const twoDigits = (value: number) => String(value).padStart(2, '0')
+export const isMissing = (value: unknown) => value === undefined || value === null || value === ''
 const fullYear = (year: string) => Number(year) + (year.length > 2 ? 0 : Number(year) <= 68 ? 2000 : 1900)
 
 /** Local time, or nothing when the calendar or the clock does not have it. */
