@@ -18,7 +18,7 @@ export const findOriginalValue = (options: string[], path: string[]) =>
   options.find((option) => startsWith(splitLevels(option), path))
 
 /** How many of a value's leading parts are entries of their level: the deepest level to show. */
-export function getDepth(options: string[][], path: string[]) {
+function getDepth(options: string[][], path: string[]) {
   const end = path.findIndex((entry, level) => !getCurrentLevelOptions(options, level, path).includes(entry))
   return end < 0 ? path.length : end
 }

@@ -33,7 +33,7 @@ const fills = {
 }
 
 /** What stands on either side of the title in the catering layout. */
-export function placeCateringButtons(buttons: TitleButton[]) {
+function placeCateringButtons(buttons: TitleButton[]) {
   const framing = (index: number) =>
     buttons.length === 2 ? buttons.slice(index, index + 1).filter(isLabelledOnly) : []
   return { left: framing(0), right: [...buttons.filter((button) => !button.label), ...framing(1)] }

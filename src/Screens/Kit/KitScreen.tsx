@@ -72,10 +72,10 @@ export function KitScreen() {
       </ScrollView>
       <View key={`${scheme} ${width}`} style={[styles.device, { width: widths[width] ?? '100%' }]}>
         <ConfirmPopupProvider>
-          <NavigationContainer documentTitle={{ formatter: () => 'Parts' }}>
+          <NavigationContainer documentTitle={{ formatter: () => 'Kit' }}>
             <SheetProvider>
               <Stack.Navigator screenOptions={{ headerShown: false }}>
-                <Stack.Screen name="Parts" component={Shown} />
+                <Stack.Screen name="Kit" component={Shown} />
               </Stack.Navigator>
             </SheetProvider>
           </NavigationContainer>
