@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { BoxModeInfo, BoxModeOption } from '@/Components/BoxModePopupModal/BoxModePopupModal'
+import { useEvent } from '@/Components/useEvent'
 import type { Gs1Fields } from '@/constants'
 import type { RfidVariantRead } from '@/database/formatAndFilterRFIDItems'
 import { navigateTo } from '@/navigation/navigate'
@@ -7,14 +8,12 @@ import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
 import { onInfraredBarcodeScan, useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
 import { getCodeSettings } from '@/scanning/codes/codeSettings'
 import { decodeBarcode, QVRA_BARCODE_WITH_VERSION_LENGTH } from '@/scanning/codes/decodeBarcode'
-import { hex_to_ascii } from '@/scanning/codes/hexToAscii'
+import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
-import { getData } from '@/scanning/keyValueAccess'
 import type { BatchProcess } from './batchProcess'
 import { lacksMandatoryFields } from './mandatoryFields'
 import { firstUnit, isFound, isUnidentified, type ScanEntry } from './scanEntry'
 import { type ConfirmedFields, findEntry, findSibling } from './scanList'
-import { useEvent } from './useEvent'
 import type { useIdentification } from './useIdentification'
 import type { ScanList } from './useScanList'
 import type { AskIfOutOfTolerance } from './useTolerance'
@@ -27,14 +26,6 @@ interface Options {
   identification: ReturnType<typeof useIdentification>
   askIfOutOfTolerance: AskIfOutOfTolerance
 }
-
-const HEX_PREFIX = 'XHEX'
-
-/** This tenant's codes may come as hexadecimal text. */
-const readHexCode = async (code: string) =>
-  code.startsWith(HEX_PREFIX) && (await getData('tenant')) === 'plome'
-    ? hex_to_ascii(code.slice(HEX_PREFIX.length))
-    : code
 
 /** Turns the codes and tags that come in into entries of the list. */
 export function useScanIntake(options: Options) {
@@ -120,7 +111,7 @@ export function useScanIntake(options: Options) {
   const handleHardwareScan = useEvent(async (scanned: string, isChosen = false) => {
     if (!isActive) return
     onInfraredBarcodeScan()
-    const text = await readHexCode(scanned)
+    const text = await decodeXhex(scanned)
     if (!isChosen && MultipleBarcodeHandler.checkBarcodeMultiple(text)) {
       const onSelect = (value: string) => void handleHardwareScan(value, true)
       MultipleBarcodeHandler.getRef()?.showSelection({ barcode: text, onSelect })

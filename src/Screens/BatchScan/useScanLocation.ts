@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { getLocationByName } from '@/api/inventory'
+import { useEvent } from '@/Components/useEvent'
 import { DEFAULT_LOCATION_NAME, type Location } from '@/constants'
 import { globalIntl } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { BatchScanParams } from '@/navigation/routeParams'
 import type { BatchProcess } from './batchProcess'
 import { messages } from './messages'
-import { useEvent } from './useEvent'
 
 /** The place that the scans are booked at; the id is missing until somebody needs it. */
 export interface ScanLocation {

@@ -1,12 +1,12 @@
 import { useCallback, useState } from 'react'
 import { getErrorText } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
+import { useEvent } from '@/Components/useEvent'
 import type { Gs1Fields, InventoryRecord } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
 import { toast } from '@/platform/toast'
 import { findEntry, pairKeyOf } from './scanList'
 import { isOutOfTolerance } from './tolerance'
-import { useEvent } from './useEvent'
 import type { ScanList } from './useScanList'
 
 interface Decision {

@@ -11,7 +11,7 @@ import { navigateTo } from '@/navigation/navigate'
 import type { PickedOrderLine } from '@/navigation/routeParams'
 import { useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
 import { parseScanInput } from '@/scanning/codes/decodeBarcode'
-import { hex_to_ascii, XHEX_PREFIX } from '@/scanning/codes/hexToAscii'
+import { readXhex } from '@/scanning/codes/hexToAscii'
 import { NamedColors, scale } from '@/theme'
 import { messages } from './messages'
 
@@ -32,8 +32,7 @@ export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, 
   const nameAction = useActionName()
 
   function handleScanInput(scanned: string) {
-    const text = scanned.startsWith(XHEX_PREFIX) ? hex_to_ascii(scanned.slice(XHEX_PREFIX.length)) : scanned
-    const { code, gs1Fields } = parseScanInput(text)
+    const { code, gs1Fields } = parseScanInput(readXhex(scanned))
     onScan(code, gs1Fields)
   }
   useExternalBarcodeScanner({ onScanResult: ({ data }) => data && handleScanInput(data) })

@@ -13,10 +13,14 @@ export function hex_to_ascii(hex: string) {
 
 export const onlyLettersAndNumbers = (text: string) => /^[A-Za-z0-9]*$/.test(text)
 
-export const XHEX_PREFIX = 'XHEX'
+const XHEX_PREFIX = 'XHEX'
 
-/** The code as text when it came as "XHEX" and hexadecimal digits from the tenant that prints such codes. */
+/** The text of a code that came as "XHEX" and hexadecimal digits; other codes as they are. */
+export const readXhex = (code: string) =>
+  code.startsWith(XHEX_PREFIX) ? hex_to_ascii(code.slice(XHEX_PREFIX.length)) : code
+
+/** The same for the screens that take such codes only from the tenant that prints them. */
 export async function decodeXhex(code: string) {
-  if (!code.startsWith(XHEX_PREFIX) || (await getData('tenant')) !== TenantID.PLOME) return code
-  return hex_to_ascii(code.slice(XHEX_PREFIX.length))
+  const text = readXhex(code)
+  return text === code || (await getData('tenant')) === TenantID.PLOME ? text : code
 }

@@ -1,5 +1,5 @@
 import type { Gs1Fields, ParsedCode } from '@/constants'
-import { hex_to_ascii, XHEX_PREFIX } from './hexToAscii'
+import { readXhex } from './hexToAscii'
 import { GROUP_SEPARATOR } from './readElementString'
 
 const TAB = '\t'
@@ -78,7 +78,7 @@ function readIdentifierString(code: string): PlomeFields {
 
 /** The `plome` tenant's own grammar: fields between tabs, or one string of application identifiers. */
 export function parsePlomeCode(scanned: string): ParsedCode {
-  const code = scanned.startsWith(XHEX_PREFIX) ? hex_to_ascii(scanned.slice(XHEX_PREFIX.length)) : scanned
+  const code = readXhex(scanned)
   const { inventoryId, ...fields } = code.includes(TAB) ? readTabFields(code) : readIdentifierString(code)
   const { serialNumber, batchNumber, productionDate, expirationDate } = fields
   return {
