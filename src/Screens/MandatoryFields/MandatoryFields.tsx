@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list'
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { Button } from '@/Components/Button/Button'
 import { keepFilled } from '@/Components/FieldInput/fieldValues'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
-import { AddingWrapper } from '@/Components/ProcessScanParts/ProcessScanParts'
+import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import type { Variant } from '@/constants'
@@ -140,11 +140,7 @@ export function MandatoryFields({ navigation, route: { params = {} } }: ScreenPr
             : []
         }
       />
-      {isLoading && (
-        <AddingWrapper>
-          <ActivityIndicator size="large" color={NamedColors.Blue_1} />
-        </AddingWrapper>
-      )}
+      {isLoading && <BusyLayer />}
     </ScreenContainer>
   )
 }
