@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react'
-import { type FormatDateOptions, useIntl } from 'react-intl'
+import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { DateTimePicker } from '@/Components/DateTimePicker/DateTimePicker'
-import { readDate, toShownDay } from '@/Components/DateTimePicker/pickedDate'
+import { formatPicked, type PickerMode, readDate } from '@/Components/DateTimePicker/pickedDate'
 import { Icon } from '@/Components/Icon/Icon'
 import { ClearButton } from '@/Components/LabelledField/ClearButton'
 import { createFrameStyles, LabelledField } from '@/Components/LabelledField/LabelledField'
@@ -17,17 +17,13 @@ export interface AppDateInputProps {
   onChange: (date: Date) => void
   /** offers a clear button */
   onClear?: () => void
-  mode?: 'date' | 'time' | 'datetime'
+  mode?: PickerMode
   /** shown below the frame */
   error?: string
   minimumDate?: Date
   disabled?: boolean
   testID?: string
 }
-
-const time: FormatDateOptions = { hour: 'numeric', minute: 'numeric' }
-const day: FormatDateOptions = { day: 'numeric', month: 'short', year: 'numeric' }
-const formats = { time, date: day, datetime: { ...day, ...time } }
 
 /** A day, a time of day or both. */
 export function AppDateInput({
@@ -42,15 +38,12 @@ export function AppDateInput({
   disabled = false,
   testID,
 }: AppDateInputProps) {
-  const { formatDate } = useIntl()
+  const intl = useIntl()
   const colors = useColors()
   const styles = useStyles(createFrameStyles)
   const [isPicking, setIsPicking] = useState(false)
   const date = useMemo(() => readDate(value), [value])
-  const text = useMemo(
-    () => date && formatDate(mode === 'date' ? toShownDay(date) : date, formats[mode] ?? day),
-    [date, mode, formatDate],
-  )
+  const text = useMemo(() => date && formatPicked(date, mode, intl), [date, mode, intl])
   return (
     <LabelledField label={label} helper={error} isError>
       <View>

@@ -1,11 +1,12 @@
 import { useState } from 'react'
-import { type FormatDateOptions, useIntl } from 'react-intl'
+import { useIntl } from 'react-intl'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { DateTimePicker } from '@/Components/DateTimePicker/DateTimePicker'
-import { toShownDay } from '@/Components/DateTimePicker/pickedDate'
+import { formatPicked, type PickerMode } from '@/Components/DateTimePicker/pickedDate'
 import { FieldSeparator } from '@/Components/FieldSeparator/FieldSeparator'
 import { Images } from '@/Components/Images/Images'
 import { InputParts } from '@/Components/InputParts/InputParts'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export const DatePickerMode = { DATE: 'date', DATETIME: 'datetime', TIME: 'time' } as const
@@ -20,7 +21,7 @@ export interface DateInputProps {
   placeholder?: string
   /** label inside the frame, smaller text */
   compact?: boolean
-  mode?: (typeof DatePickerMode)[keyof typeof DatePickerMode]
+  mode?: PickerMode
   disabled?: boolean
   error?: string
   minimumDate?: Date
@@ -28,10 +29,6 @@ export interface DateInputProps {
   /** no separator below */
   hideBorder?: boolean
 }
-
-const time: FormatDateOptions = { hour: 'numeric', minute: 'numeric' }
-const day: FormatDateOptions = { day: 'numeric', month: 'short', year: 'numeric' }
-const formats = { date: day, datetime: { ...day, ...time }, time }
 
 /** The date field of the named-palette forms. */
 export function DateInput({
@@ -47,10 +44,11 @@ export function DateInput({
   onCancel,
   hideBorder,
 }: DateInputProps) {
-  const { formatDate } = useIntl()
+  const intl = useIntl()
+  const nameAction = useActionName()
   const [isPicking, setIsPicking] = useState(false)
   const date = initialDate instanceof Date ? initialDate : undefined
-  const text = date ? formatDate(mode === 'date' ? toShownDay(date) : date, formats[mode]) : (initialDate as string)
+  const text = date ? formatPicked(date, mode, intl) : (initialDate as string)
   return (
     <InputParts.Container>
       {!compact && !!placeholder && <InputParts.Label>{placeholder}</InputParts.Label>}
@@ -76,7 +74,7 @@ export function DateInput({
             onPress={clearDate}
             disabled={disabled}
             role="button"
-            accessibilityLabel={`clear ${placeholder}`}
+            accessibilityLabel={nameAction('clear', placeholder)}
             style={styles.clear}
           >
             <Image source={Images.Cancel} style={styles.icon} />

@@ -9,11 +9,11 @@ import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { commonMessages } from '@/i18n'
 import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
-import { addMonths, getWeeks, toPickedDay, toShownDay } from './pickedDate'
+import { addMonths, getWeeks, type PickerMode, toPickedDay, toShownDay } from './pickedDate'
 
 export interface DateTimePickerProps {
   isVisible: boolean
-  mode?: 'date' | 'time' | 'datetime'
+  mode?: PickerMode
   /** where the picker starts; the present moment when absent */
   date?: Date
   minimumDate?: Date

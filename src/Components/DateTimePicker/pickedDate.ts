@@ -1,4 +1,7 @@
+import type { FormatDateOptions, IntlShape } from 'react-intl'
 import { toLocalDate } from '@/constants/formatGs1Dates'
+
+export type PickerMode = 'date' | 'time' | 'datetime'
 
 const DAY_MS = 24 * 60 * 60 * 1000
 
@@ -14,6 +17,14 @@ export function readDate(value: Date | string | number | null | undefined) {
  * evening before in the Americas.
  */
 export const toShownDay = (date: Date) => (date.getTime() % DAY_MS === 0 ? toLocalDate(date) : date)
+
+const time: FormatDateOptions = { hour: 'numeric', minute: 'numeric' }
+const day: FormatDateOptions = { day: 'numeric', month: 'short', year: 'numeric' }
+const formats = { time, date: day, datetime: { ...day, ...time } }
+
+/** What a date field shows of its date. */
+export const formatPicked = (date: Date, mode: PickerMode, { formatDate }: Pick<IntlShape, 'formatDate'>) =>
+  formatDate(mode === 'date' ? toShownDay(date) : date, formats[mode] ?? day)
 
 /** An instant that lies on the local date's calendar day both on this device and in UTC. */
 export function toPickedDay(date: Date) {
