@@ -4,6 +4,7 @@ import { Image, Pressable, StyleSheet, Text, TextInput, View } from 'react-nativ
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { Images } from '@/Components/Images/Images'
 import { SwipeRow } from '@/Components/SwipeRow/SwipeRow'
+import { useActionName } from '@/Components/useActionName'
 import type { Gs1Fields } from '@/constants'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
@@ -49,7 +50,9 @@ export function BatchScanListItem({
   handleBlur,
 }: BatchScanListItemProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const [isListingUnits, setIsListingUnits] = useState(false)
+  const quantityName = `${nameAction('quantity')}, ${itemName || itemTag}`
   const looksEditable = enableQuantity && !isCompleted
   const input = (
     <TextInput
@@ -59,7 +62,7 @@ export function BatchScanListItem({
       editable={looksEditable && !isUnique}
       keyboardType="number-pad"
       selectTextOnFocus
-      accessibilityLabel={`quantity of ${itemName || itemTag}`}
+      accessibilityLabel={quantityName}
       style={[styles.quantity, looksEditable && styles.editable]}
     />
   )
@@ -83,7 +86,7 @@ export function BatchScanListItem({
             <Pressable
               onPress={isDisabled ? onPressDelete : onShowProperties}
               role="button"
-              accessibilityLabel={isDisabled ? `remove ${itemTag}` : `details of ${itemTag}`}
+              accessibilityLabel={isDisabled ? nameAction('remove', itemTag) : `${nameAction('info')}, ${itemTag}`}
               accessibilityState={isDisabled ? undefined : { expanded: isPropertiesOpen }}
               style={styles.opener}
             >
@@ -101,7 +104,7 @@ export function BatchScanListItem({
             <Pressable
               onPress={() => setIsListingUnits(true)}
               role="button"
-              accessibilityLabel={`${quantity} units of ${itemName || itemTag}`}
+              accessibilityLabel={`${quantityName}: ${quantity}`}
             >
               <View pointerEvents="none" aria-hidden importantForAccessibility="no-hide-descendants">
                 {input}

@@ -2,9 +2,11 @@ import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
+import { RadioMark } from '@/Components/RadioMark/RadioMark'
 import { Sheet } from '@/Components/Sheet/Sheet'
 import { useLastShown } from '@/Components/Sheet/useLastShown'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { useAppSelector } from '@/store'
 import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
@@ -31,6 +33,7 @@ export interface BoxModePopupModalProps {
 /** Counts an item in packs instead of single units. */
 export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onSubmit }: BoxModePopupModalProps) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const settings = useAppSelector((state) => state.application.settings)
@@ -67,7 +70,7 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
       onPress={() => step(change)}
       disabled={isOff}
       role="button"
-      accessibilityLabel={icon === 'minus' ? 'fewer' : 'more'}
+      accessibilityLabel={nameAction(icon === 'minus' ? 'less' : 'more', nameAction('quantity'))}
       accessibilityState={{ disabled: isOff }}
       testID={`box-mode-${icon}`}
       style={[styles.round, icon === 'minus' && { backgroundColor: colors.DESTRUCTIVE }, isOff && styles.off]}
@@ -105,11 +108,7 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
             accessibilityState={{ disabled }}
             style={[styles.option, disabled && styles.off]}
           >
-            {options.length > 1 && (
-              <View style={[styles.radio, index === chosen && styles.chosen]}>
-                {index === chosen && <View style={styles.dot} />}
-              </View>
-            )}
+            {options.length > 1 && <RadioMark isChosen={index === chosen} />}
             <StyledText color={colors.FOREGROUND} style={styles.optionText}>
               {!!label && `${label}: `}
               <StyledText color={colors.MUTED_FOREGROUND}>{`x${value} ${unitName}`}</StyledText>
@@ -124,7 +123,7 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
             onBlur={() => setCount(String(readPackCount(count, limit)))}
             keyboardType="number-pad"
             selectTextOnFocus
-            accessibilityLabel="count"
+            accessibilityLabel={nameAction('quantity')}
             testID="box-mode-count"
             style={styles.input}
           />
@@ -152,17 +151,6 @@ const createStyles = (colors: ThemeColors) =>
     option: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: SPACING[3] },
     optionText: { flex: 1 },
     off: { opacity: 0.4 },
-    radio: {
-      width: 22,
-      height: 22,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderWidth: 2,
-      borderColor: colors.MUTED_FOREGROUND,
-      borderRadius: 11,
-    },
-    chosen: { borderColor: colors.PRIMARY },
-    dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.PRIMARY },
     countRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING[4] },
     round: {
       width: 44,

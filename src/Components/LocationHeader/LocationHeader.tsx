@@ -1,6 +1,8 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
@@ -18,6 +20,7 @@ export interface LocationHeaderProps {
 
 /** Names the location that a scan screen books at. */
 export function LocationHeader({ locationName, label, onClear, icon = 'truck', style, testID }: LocationHeaderProps) {
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   return (
@@ -32,15 +35,15 @@ export function LocationHeader({ locationName, label, onClear, icon = 'truck', s
         {locationName}
       </StyledText>
       {onClear && (
-        <Pressable
+        <GlyphButton
+          icon="circle-x"
+          size={20}
+          color={colors.PRIMARY}
+          label={nameAction('clear', label || nameAction('location'))}
           onPress={onClear}
-          hitSlop={12}
-          role="button"
-          accessibilityLabel={`clear ${label || 'location'}`}
           testID={testID && `${testID}-clear`}
-        >
-          <Icon name="circle-x" size={20} color={colors.PRIMARY} />
-        </Pressable>
+          style={styles.clear}
+        />
       )}
     </View>
   )
@@ -61,4 +64,5 @@ const createStyles = (colors: ThemeColors) =>
       backgroundColor: colors.BACKGROUND,
     },
     name: { flex: 1 },
+    clear: { margin: -12 },
   })
