@@ -166,7 +166,8 @@ function Menu({
   const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
   const [height, setHeight] = useState<number>()
   const [text, setText] = useState('')
-  const found = text ? options.filter((option) => simplify(labelOf(option)).includes(simplify(text))) : options
+  const wanted = simplify(text)
+  const found = wanted ? options.filter((option) => simplify(labelOf(option)).includes(wanted)) : options
 
   return (
     <View style={styles.layer}>
