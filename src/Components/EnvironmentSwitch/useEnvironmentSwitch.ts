@@ -1,7 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { AppConfig } from '@/api/AppConfig'
 import { Environments } from '@/api/environments'
+import { commonMessages, globalIntl } from '@/i18n'
 import { keyValue } from '@/platform/keyValue'
+import { toast } from '@/platform/toast'
 
 const TAPS_TO_OPEN = 10
 const TAP_PAUSE_MS = 500
@@ -15,6 +17,13 @@ export const OFFERED_ENVIRONMENTS: string[] = [
 ]
 
 const hasTypedUrl = (id: string) => id === Environments.CUSTOM || id === Environments.LOCAL
+
+const log = (error: unknown) => console.log('[EnvironmentSwitch]', error)
+
+function tellFailure(error: unknown) {
+  log(error)
+  toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
+}
 
 /** The back-end environment, chosen by staff before signing in: ten quick taps on the title open the choice. */
 export function useEnvironmentSwitch() {
@@ -35,7 +44,7 @@ export function useEnvironmentSwitch() {
       if (id) setEnvironment(id)
       if (storedUrl) setUrl(storedUrl)
     }
-    load().catch((error) => console.log('[EnvironmentSwitch]', error))
+    load().catch(log)
     return () => clearTimeout(timer.current)
   }, [])
 
@@ -86,8 +95,8 @@ export function useEnvironmentSwitch() {
     typedUrl,
     setTypedUrl,
     tap,
-    choose,
-    submitUrl,
+    choose: (id: string) => choose(id).catch(tellFailure),
+    submitUrl: () => submitUrl().catch(tellFailure),
     close: () => setIsOpen(false),
   }
 }
