@@ -40,7 +40,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
   const reader = useRFIDScanner({
     processName: name,
     onRfidScan: (reads) => {
-      if (inventoryItems.length && commands.isFinished) commands.handleClearTags()
+      commands.clearFinishedList()
       list.addReads(reads)
     },
   })

@@ -13,7 +13,7 @@ import { store, useAppDispatch, useAppSelector } from '@/store'
 import { addBackgroundTask } from '@/store/backgroundSync'
 import { saveNow } from '@/store/saveNow'
 import { RFIDMessages } from './messages'
-import { getOpenUnits, hasOpenUnits, type Outcomes, recordOutcomes } from './rfidList'
+import { getOpenUnits, hasOpenUnits, type Outcomes, type RfidInventoryItem, recordOutcomes } from './rfidList'
 import { hasMandatoryFields, takeOutAll, toGoodsInTask, toReadings } from './submission'
 import type { useRFIDScannerInventoryItems } from './useRFIDScannerInventoryItems'
 
@@ -114,9 +114,17 @@ export function useRFIDScannerButtons({ params, list, forgetTags, goBack }: Opti
   }
 
   const isLocationMissing = captureLocation && name !== ProcessName.GoodsOut && !locationName && !locationId
-  const hasWork = !!submit && (name === ProcessName.GoodsIn || hasOpenUnits(inventoryItems))
+  const hasWorkIn = (rows: RfidInventoryItem[]) => !!submit && (name === ProcessName.GoodsIn || hasOpenUnits(rows))
   // Once their items exist, new goods still have to be booked.
-  const isFinished = inventoryItems.every(({ isSaved }) => isSaved) && !hasWork
+  const isFinishedList = (rows: RfidInventoryItem[]) => rows.every(({ isSaved }) => isSaved) && !hasWorkIn(rows)
+  const hasWork = hasWorkIn(inventoryItems)
+  const isFinished = isFinishedList(inventoryItems)
+
+  /** The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. */
+  const clearFinishedList = () => {
+    const rows = inventoryItemsRef.current
+    if (rows.length && isFinishedList(rows)) handleClearTags()
+  }
 
   const command = (message: keyof typeof RFIDMessages, color: TitleButton['color'], onPress: () => void) => ({
     label: formatMessage(RFIDMessages[message]),
@@ -132,5 +140,5 @@ export function useRFIDScannerButtons({ params, list, forgetTags, goBack }: Opti
       buttons.push({ ...command('enter', 'green', handleEnter), disable: isSubmitting || !hasWork })
   }
 
-  return { buttons, handleClearTags, isFinished, isSubmitting }
+  return { buttons, clearFinishedList, isSubmitting }
 }

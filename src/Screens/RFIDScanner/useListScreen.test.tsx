@@ -1,0 +1,36 @@
+import { act } from '@testing-library/react-native'
+import type { ScreenProps } from '@/navigation/routes'
+import { browserReader } from '@/platform/rfid/browserReader'
+import { renderScreen } from '@/testing/renderScreen'
+import { useListScreen } from './useListScreen'
+
+jest.mock('@/platform/rfid', () => jest.requireActual('@/platform/rfid/index.web'))
+
+const { bench, module: reader } = browserReader
+const READER = 'Pellumo R1'
+
+let list: ReturnType<typeof useListScreen>
+function ListScreen(props: object) {
+  const { navigation, route } = props as ScreenProps
+  list = useListScreen(navigation, route.params ?? {})
+  return null
+}
+
+test('reads after a finished list start a new one, which keeps all that come before it is drawn', async () => {
+  jest.spyOn(console, 'log').mockImplementation(() => {})
+  await reader.connect(READER, 'epc')
+  renderScreen(<ListScreen />, {
+    name: 'RFIDScanner',
+    params: { title: 'Place', name: 'locationing' },
+    state: { rfid: { connectedDevice: READER }, userSettings: { appSettings: { isRfidFastMode: true } as never } },
+  })
+  await act(async () => list.toggleReader())
+  const read = (data: string) => bench.readTags([{ data }])
+  await act(async () => read('4131'))
+  await act(async () => list.addCreatedItem({ _id: 'i1', tag: 'A1' } as never))
+  await act(async () => {
+    read('4231')
+    read('4331')
+  })
+  expect(list.inventoryItems.map(({ tag }) => tag)).toEqual(['B1', 'C1'])
+})
