@@ -23,6 +23,19 @@ export interface BatchProcess {
   fields: FieldDefinition[]
 }
 
+/** What the location step is told, whichever location it asks for. */
+export const toLocationStep = ({ title, name, processId, captureLocation }: BatchProcess) => ({
+  title,
+  name,
+  returnScreen: 'BatchScan',
+  captureLocation,
+  isBatch: true,
+  isRFID: false,
+  isLocation: true,
+  gs1Fields: {},
+  processId,
+})
+
 const noFields: FieldDefinition[] = []
 
 export function useBatchProcess({ title, name, processId, captureLocation }: Partial<BatchScanParams>): BatchProcess {

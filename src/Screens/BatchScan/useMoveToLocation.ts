@@ -4,7 +4,7 @@ import { useEvent } from '@/Components/useEvent'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
 import { resolveLocation } from '@/scanning/resolveLocation'
-import type { BatchProcess } from './batchProcess'
+import { type BatchProcess, toLocationStep } from './batchProcess'
 import { messages } from './messages'
 import { markMoving, moveEntries } from './moveEntries'
 import type { ScanEntry } from './scanEntry'
@@ -63,17 +63,8 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
   })
 
   function handleMoveToLocation() {
-    const { title, name, captureLocation, processId } = process
     navigateTo('Location', {
-      title,
-      name,
-      returnScreen: 'BatchScan',
-      captureLocation,
-      isBatch: true,
-      isRFID: false,
-      isLocation: true,
-      gs1Fields: {},
-      processId,
+      ...toLocationStep(process),
       toLocation: true,
       onLocationConfirm: moveToLocationSuccess,
     })

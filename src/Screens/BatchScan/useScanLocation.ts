@@ -5,7 +5,7 @@ import { DEFAULT_LOCATION_NAME, type Location } from '@/constants'
 import { globalIntl } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { BatchScanParams } from '@/navigation/routeParams'
-import type { BatchProcess } from './batchProcess'
+import { type BatchProcess, toLocationStep } from './batchProcess'
 import { messages } from './messages'
 
 /** The place that the scans are booked at; the id is missing until somebody needs it. */
@@ -45,26 +45,17 @@ export function useScanLocation({ params, process, isActive }: Options) {
   }, [isActive, process.captureLocation, getDefaultLocationId])
 
   const promptForLocation = useEvent(() => {
-    const { title, name, processId, captureLocation, isMove, isOfflineGoodsIn } = process
-    if (isOfflineGoodsIn) {
+    if (process.isOfflineGoodsIn) {
       navigateTo('LocationCapture', {
-        processTitle: title,
+        processTitle: process.title,
         shouldVerifyLocationOnServer: true,
         onEnter: ({ name, _id = '' }) => setLocation({ name, id: _id }),
       })
       return
     }
     navigateTo('Location', {
-      headerTitle: isMove ? globalIntl.formatMessage(messages.fromLocation) : undefined,
-      title,
-      name,
-      returnScreen: 'BatchScan',
-      captureLocation,
-      isBatch: true,
-      isRFID: false,
-      isLocation: true,
-      gs1Fields: {},
-      processId,
+      ...toLocationStep(process),
+      headerTitle: process.isMove ? globalIntl.formatMessage(messages.fromLocation) : undefined,
     })
   })
 

@@ -13,8 +13,10 @@ import { addBackgroundTask } from '@/store/backgroundSync'
 import { offlineModeSaveGoodsInData } from '@/store/offlineMode'
 import { saveNow } from '@/store/saveNow'
 import type { BatchProcess } from './batchProcess'
+import { readItemsByTag } from './identification'
 import { messages } from './messages'
 import type { ScanEntry } from './scanEntry'
+import { forEachSideBySide } from './sideBySide'
 import { getVariantId, toBookedEntries, toGoodsInTask, toGoodsOutTask } from './submission'
 import type { ListCounts } from './tagGroups'
 import type { ScanList } from './useScanList'
@@ -61,13 +63,15 @@ export function useSubmission(options: Options) {
     const tags = [...new Set(missing.map(({ tag }) => tag))]
     // A request that failed said nothing about the item: it may be there after all.
     const unsure = [...new Set(missing.filter(({ isLookupFailed }) => isLookupFailed).map(({ tag }) => tag))]
-    const known = unsure.length ? await getItemDetailsByTags(unsure) : []
+    const reply = unsure.length ? await getItemDetailsByTags(unsure) : []
+    if (!Array.isArray(reply)) throw new Error(formatMessage(messages.unableToSubmit))
+    const known = readItemsByTag(unsure, reply)
     const items = new Map<string, InventoryRecord>()
     const make = async (tag: string) => {
       try {
-        const found = known[unsure.indexOf(tag)]
+        const found = known.get(tag)
         const location = locationName || DEFAULT_LOCATION_NAME
-        const item = found ?? (await createNewInventoryItem({ tag, location }))
+        const item = found?._id ? found : await createNewInventoryItem({ tag, location })
         if (!item?._id) return
         items.set(tag, item)
         // Should the rest fail, the next try must not make it again.
@@ -76,7 +80,7 @@ export function useSubmission(options: Options) {
         console.log('[createMissingItems]', error)
       }
     }
-    await Promise.all(tags.map(make))
+    await forEachSideBySide(tags, make)
     return entries.map((entry) => {
       const item = entry.notFound && items.get(entry.tag)
       return item ? { ...entry, _id: item._id, isKit: item.isKit, notFound: false } : entry

@@ -1,0 +1,75 @@
+import { act } from '@testing-library/react-native'
+import { createNewInventoryItem, getItemDetailsByTags } from '@/api/inventory'
+import { ProcessName } from '@/constants'
+import { renderScreen } from '@/testing/renderScreen'
+import type { BatchProcess } from './batchProcess'
+import type { ListCounts } from './tagGroups'
+import { type ScanList, useScanList } from './useScanList'
+import { useSubmission } from './useSubmission'
+
+jest.mock('@/api/inventory', () => ({ createNewInventoryItem: jest.fn(), getItemDetailsByTags: jest.fn() }))
+const create = jest.mocked(createNewInventoryItem)
+const lookUp = jest.mocked(getItemDetailsByTags)
+
+const process = {
+  name: ProcessName.GoodsIn,
+  isGoodsIn: true,
+  application: {},
+  fields: [],
+} as unknown as BatchProcess
+const goHome = jest.fn()
+let list: ScanList
+let submission: ReturnType<typeof useSubmission>
+
+function Ending() {
+  list = useScanList()
+  submission = useSubmission({
+    list,
+    process,
+    counts: {} as ListCounts,
+    location: { name: 'A1', id: 'a' },
+    getDefaultLocationId: async () => undefined,
+    openedAt: new Date(),
+    goBack: () => {},
+    goHome,
+  })
+  return null
+}
+
+/** A list of tags whose look-up failed. */
+function open(tags: string[]) {
+  const { store } = renderScreen(<Ending />)
+  for (const tag of tags) list.dispatch({ type: 'ADD_PLACEHOLDER', tag, gs1: {} })
+  list.dispatch({ type: 'MARK_NOT_FOUND_BY_TAGS', tags: new Set(tags) })
+  return () => store.getState().backgroundSync
+}
+
+beforeEach(() => jest.clearAllMocks())
+
+test('a pallet of unknown tags becomes items a few at a time; those that exist are not made again', async () => {
+  const tags = Array.from({ length: 40 }, (_, index) => `BOX-${index}`)
+  lookUp.mockResolvedValue(tags.map((tag, index) => (index ? null : ({ _id: 'known', tag } as never))))
+  let running = 0
+  let most = 0
+  create.mockImplementation(async ({ tag }) => {
+    most = Math.max(most, ++running)
+    await new Promise((done) => setTimeout(done))
+    running--
+    return { _id: `new-${tag}`, tag } as never
+  })
+  const getQueue = open(tags)
+  await act(async () => submission.submitBatch())
+  expect(create).toHaveBeenCalledTimes(39)
+  expect(most).toBeLessThan(10)
+  expect(JSON.stringify(getQueue()).match(/"itemTag"/g)).toHaveLength(40)
+  expect(goHome).toHaveBeenCalled()
+})
+
+test('an answer that says nothing about the tags creates nothing, and the batch stays', async () => {
+  lookUp.mockResolvedValue('Busy' as never)
+  open(['BOX-1'])
+  await act(async () => submission.submitBatch())
+  expect(submission.failure).toBe('Unable to Submit the Order ! Please Try Again !')
+  expect(create).not.toHaveBeenCalled()
+  expect(goHome).not.toHaveBeenCalled()
+})
