@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
 import { dayFrom, elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { bench, expect, type SandboxClient, signIn, test } from './fixtures'
+import { bench, connectReader, expect, type SandboxClient, shown, signIn, test } from './fixtures'
 
-const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
 const row = (page: Page, tag: string) => shown(page, `batch-scan-item-${tag}`)
 const finalButton = (page: Page) => shown(page, 'batch-scan-enter')
 const atHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
@@ -87,8 +86,7 @@ test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, s
   const tags = Array.from({ length: 200 }, (_, n) => ({ data: sgtin96(top, 90_001 + n), tid: tidOf(90_001 + n) }))
   await shown(app, 'home-menu').click()
   await app.getByRole('button', { name: 'RFID Devices' }).click()
-  await app.getByRole('button', { name: 'Connect, Pellumo R1' }).click()
-  await expect(app.getByText('RFID Connected')).toBeVisible()
+  await connectReader(app)
   await app.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
   await app.getByRole('button', { name: 'Home', exact: true }).click()
 

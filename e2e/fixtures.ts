@@ -1,15 +1,9 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import { startSandbox } from '../sandbox/server'
+import { type RecordedRequest, toPathPattern } from '../sandbox/steering'
 
 type Sandbox = Awaited<ReturnType<typeof startSandbox>>
-type RecordedRequest = {
-  service: string
-  method: string
-  path: string
-  query: Record<string, string>
-  body: any
-  status: number
-}
+type SentRequest = RecordedRequest & { body: any }
 
 export const accounts = {
   ana: { company: 'Pellumo', email: 'ana@pellumo.example', password: 'stock2026' },
@@ -55,14 +49,9 @@ export class SandboxClient {
   }
 
   /** The requests received for a path, which may hold `*`. */
-  async requests(path: string): Promise<RecordedRequest[]> {
-    const pattern = new RegExp(
-      `^${path
-        .split('*')
-        .map((part) => part.replace(/[.+?^${}()|[\]\\]/g, '\\$&'))
-        .join('.*')}$`,
-    )
-    const all: RecordedRequest[] = await this.send('GET', 'requests')
+  async requests(path: string): Promise<SentRequest[]> {
+    const pattern = toPathPattern(path)
+    const all: SentRequest[] = await this.send('GET', 'requests')
     return all.filter((request) => pattern.test(request.path))
   }
 
@@ -84,8 +73,11 @@ export async function signIn(page: Page, { company, email, password } = accounts
   await page.getByLabel('Password*').fill(password)
   await page.getByLabel('Company Name*').fill(company)
   await page.getByRole('button', { name: 'Sign in to Pellumo' }).click()
-  await expect(page.getByTestId('home-menu').filter({ visible: true })).toBeVisible()
+  await expect(shown(page, 'home-menu')).toBeVisible()
 }
+
+/** The element with a test id on the screen in front; the screens beneath it stay in the page. */
+export const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
 
 /** Calls a member of the device bench, as in `bench(page, 'scan', 'BOX-1')`. */
 export const bench = (page: Page, member: string, ...args: unknown[]) =>

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
-import { bench, currentRoute, expect, openScreen, test } from './fixtures'
+import { bench, currentRoute, expect, openScreen, shown, test } from './fixtures'
 
-const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
 const open = (page: Page, process: string) => page.getByRole('button', { name: process, exact: true }).click()
 const alert = (page: Page) => page.getByRole('alertdialog', { name: 'Attention' })
 

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test'
 import { gtin } from '../sandbox/seed/codes'
-import { bench, expect, type SandboxClient, signIn, test } from './fixtures'
+import { bench, expect, type SandboxClient, shown, signIn, test } from './fixtures'
 
 // A day picked here lies on the evening before in UTC.
 test.use({ timezoneId: 'America/Bogota' })
 
-const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
 const enter = (page: Page) => page.getByRole('button', { name: 'Enter', exact: true }).filter({ visible: true }).click()
 
 /** Signs in and takes goods in at a place. */

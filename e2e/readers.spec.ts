@@ -1,10 +1,9 @@
-import { bench, expect, test } from './fixtures'
+import { bench, connectReader, expect, test } from './fixtures'
 
 test('a reader is connected from the menu, lost, connected again and let go', async ({ app }) => {
   await app.getByTestId('home-menu').filter({ visible: true }).click()
   await app.getByText('RFID Devices', { exact: true }).filter({ visible: true }).first().click()
-  await app.getByRole('button', { name: 'Connect, Pellumo R1' }).click()
-  await expect(app.getByText('RFID Connected')).toBeVisible()
+  await connectReader(app)
   expect(await bench(app, 'reader')).toMatchObject({ connected: 'Pellumo R1', mode: 'both' })
 
   await bench(app, 'loseReader')

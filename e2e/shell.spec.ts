@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, expect, signIn, test } from './fixtures'
+import { accounts, bench, expect, shown, signIn, test } from './fixtures'
 
-const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
 const title = (page: Page) => page.getByRole('heading', { name: 'Sign in to Pellumo' })
 const tapTitle = async (page: Page, times: number) => {
   for (let tap = 0; tap < times; tap++) await title(page).click()

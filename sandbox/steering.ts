@@ -34,10 +34,10 @@ const MAX_REQUESTS = 20_000
 
 const withoutOuterSlashes = (path: string) => path.replace(/^\/+|\/+$/g, '')
 
-function isPathLike(path: string, planned: string) {
-  const parts = withoutOuterSlashes(planned).split('*')
-  const source = parts.map((part) => part.replace(/[.+?^${}()|[\]\\]/g, '\\$&')).join('.*')
-  return new RegExp(`^${source}$`).test(withoutOuterSlashes(path))
+/** Matches a path, which may hold `*`. */
+export function toPathPattern(path: string) {
+  const parts = path.split('*').map((part) => part.replace(/[.+?^${}()|[\]\\]/g, '\\$&'))
+  return new RegExp(`^${parts.join('.*')}$`)
 }
 
 /** What tests and people see of the traffic, and the answers they have planned. */
@@ -74,7 +74,7 @@ export class Steering {
     const fits = (reply: PlannedReply) =>
       (!reply.service || reply.service === service) &&
       (!reply.method || reply.method.toUpperCase() === method) &&
-      isPathLike(path, reply.path)
+      toPathPattern(withoutOuterSlashes(reply.path)).test(withoutOuterSlashes(path))
     const next = this.replies.find((reply) => reply.times !== 0 && fits(reply))
     if (!next) return this.replies.findLast((reply) => reply.times === 0 && fits(reply))
     next.times = (next.times ?? 1) - 1
