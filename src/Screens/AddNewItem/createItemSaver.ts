@@ -25,7 +25,8 @@ export function createItemSaver(tag: string, location?: string) {
     const { photo: _photo, location: _place, ...known } = item ?? {}
     try {
       const saved = await createNewInventoryItem(item ? { ...known, ...values } : { tag, ...values, location })
-      if (!saved) throw new Error()
+      // Only the change of an item answers by `success`.
+      if (!saved || (item && !saved.success)) throw new Error()
       isAnswerLost = false
       item = saved
       savedValues = JSON.stringify(values)

@@ -1,0 +1,22 @@
+import { createNewInventoryItem } from '@/api/inventory'
+import { addPhoto } from '@/api/items'
+import { createItemSaver } from './createItemSaver'
+
+jest.mock('@/api/inventory', () => ({ createNewInventoryItem: jest.fn(), getInventoryItem: jest.fn() }))
+jest.mock('@/api/items', () => ({ addPhoto: jest.fn() }))
+const send = jest.mocked(createNewInventoryItem)
+const item = { _id: 'i1', tag: 'BOX-1', quantity: 0 }
+
+test('a change after a failed photo counts only once the service says that it is saved', async () => {
+  const photo = { uri: 'p', type: 'image/png', name: 'p' }
+  const saver = createItemSaver('BOX-1')
+  send.mockResolvedValueOnce({ ...item })
+  jest.mocked(addPhoto).mockRejectedValueOnce(new Error('Too large'))
+  await expect(saver.save({ name: 'Torch' }, photo)).rejects.toThrow('Too large')
+
+  send.mockResolvedValueOnce({ ...item, success: false })
+  await expect(saver.save({ name: 'Lamp' })).rejects.toThrow()
+  send.mockResolvedValueOnce({ ...item, name: 'Lamp', success: true })
+  expect(await saver.save({ name: 'Lamp' })).toMatchObject({ name: 'Lamp' })
+  expect(send).toHaveBeenLastCalledWith({ ...item, name: 'Lamp' })
+})
