@@ -1,5 +1,13 @@
-import type { InventoryDetails, InventoryRecord, Variant } from '../src/constants/records'
+import type {
+  Flow,
+  InventoryDetails,
+  InventoryRecord,
+  KitComponent,
+  StepStatus,
+  Variant,
+} from '../src/constants/records'
 import type { Data, Item, StockVariant } from './data'
+import { known } from './router'
 
 const groupBy = <Row, Key>(rows: Row[], keyOf: (row: Row) => Key) => {
   const groups = new Map<Key, Row[]>()
@@ -74,3 +82,25 @@ export function variantRecord(data: Data, variant: StockVariant): Variant {
     ...(variant.epc && { _epc: variant.epc }),
   }
 }
+
+/** The steps of an order, or of one of its lines, that nobody has begun. */
+export const newStepStatus = ({ steps }: Flow): StepStatus[] =>
+  steps.map(({ key }, i) => ({ stepKey: key, status: 'pending', filledQuantity: 0, _canStartStep: i === 0 }))
+
+/** What an instance of a kit holds, none of it filled yet. */
+export const newKitComponents = (items: Item[], kit: Item): KitComponent[] =>
+  (kit.kitComponents ?? []).map(({ tag, quantity }) => {
+    const component = known(
+      items.find((item) => item.tag === tag),
+      'Component',
+    )
+    return {
+      tag,
+      name: component.name ?? tag,
+      inventoryId: component._id,
+      quantityHas: 0,
+      quantityNeeds: quantity,
+      isKitComponent: component.isKit ?? false,
+      scannedItems: [],
+    }
+  })

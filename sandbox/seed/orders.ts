@@ -1,12 +1,6 @@
-import type {
-  CustomerOrderItem,
-  FlowOrder,
-  FlowOrderItem,
-  PosEvent,
-  StepStatus,
-  StockCheck,
-} from '../../src/constants/records'
+import type { CustomerOrderItem, FlowOrder, FlowOrderItem, PosEvent, StockCheck } from '../../src/constants/records'
 import type { Data, Item, StoredCustodyOrder, StoredOrder, StoredPalletLine, StoredStockCheckJob } from '../data'
+import { newStepStatus } from '../records'
 import { gtin } from './codes'
 import { flows, teams } from './configuration'
 
@@ -30,10 +24,7 @@ export function orders(now: number, items: Item[]): UnderWay {
   const itemOf = (tag: string) => items.find((item) => item.tag === tag)!
   const times = (hours: number) => ({ createdAt: ago(hours + 30), updatedAt: ago(hours) })
 
-  const steps = (flowId: string): StepStatus[] =>
-    flows
-      .find(({ _id }) => _id === flowId)!
-      .steps.map(({ key }, i) => ({ stepKey: key, status: 'pending', filledQuantity: 0, _canStartStep: i === 0 }))
+  const steps = (flowId: string) => newStepStatus(flows.find(({ _id }) => _id === flowId)!)
 
   function flowOrder(
     flowId: string,

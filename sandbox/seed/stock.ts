@@ -8,6 +8,7 @@ import {
   type StoredLocation,
   WRITE_OFF_LOCATION,
 } from '../data'
+import { newKitComponents } from '../records'
 import { dayFrom, gtin, sgtin96, textEpc, tidOf } from './codes'
 import { labels } from './configuration'
 
@@ -549,18 +550,9 @@ function kits(items: Item[]): StoredKit[] {
   const instances = { 'KIT-EMERGENCY': 'BAG-301', 'KIT-AIRWAY': 'AIR-501' }
   return Object.entries(instances).map(([kitTag, serialNumber]) => {
     const kit = items.find(({ tag }) => tag === kitTag)!
-    const components = (kit.kitComponents ?? []).map(({ tag, quantity }) => {
-      const component = items.find((item) => item.tag === tag)!
-      const quantityHas = filled[tag] ?? 0
-      return {
-        tag,
-        name: component.name ?? tag,
-        inventoryId: component._id,
-        quantityHas,
-        quantityNeeds: quantity,
-        isKitComponent: component.isKit ?? false,
-        scannedItems: Array.from({ length: quantityHas }, () => ({})),
-      }
+    const components = newKitComponents(items, kit).map((component) => {
+      const quantityHas = filled[component.tag] ?? 0
+      return { ...component, quantityHas, scannedItems: Array.from({ length: quantityHas }, () => ({})) }
     })
     return { _id: `kit-${serialNumber.toLowerCase()}`, inventoryId: kit._id, serialNumber, components }
   })

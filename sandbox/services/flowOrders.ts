@@ -9,7 +9,7 @@ import type {
 } from '../../src/constants/records'
 import type { Data, Item, StoredFlowEntry } from '../data'
 import { pagedContent } from '../lists'
-import { itemDetails, variantRecord } from '../records'
+import { itemDetails, newStepStatus, variantRecord } from '../records'
 import { type Call, known, need, Refusal, refuse, route } from '../router'
 import {
   addHistory,
@@ -60,9 +60,6 @@ function statusOf(record: { stepStatus: StepStatus[] }, stepKey: string): StepSt
   }
   return status
 }
-
-const newStepStatus = (flow: Flow): StepStatus[] =>
-  flow.steps.map(({ key }, i) => ({ stepKey: key, status: 'pending', filledQuantity: 0, _canStartStep: i === 0 }))
 
 /** An order with the stock of its items as it is now. */
 function orderRecord(data: Data, order: FlowOrder): FlowOrder {

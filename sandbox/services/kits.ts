@@ -1,5 +1,6 @@
 import type { KitComponent, KitItem } from '../../src/constants/records'
 import type { Data, Item, StoredKit } from '../data'
+import { newKitComponents } from '../records'
 import { type Call, known, need, refuse, route } from '../router'
 import { addHistory, ensureLocation, findUnit, fits, unitFields } from '../stock'
 import { newId } from '../world'
@@ -13,19 +14,7 @@ const findKit = (data: Data, inventoryId: string, serialNumber: string) =>
 export function ensureKit(data: Data, item: Item, serialNumber: string): StoredKit {
   const existing = findKit(data, item._id, serialNumber)
   if (existing) return existing
-  const components = (item.kitComponents ?? []).map(({ tag, quantity }): KitComponent => {
-    const component = known(findItem(data, tag), 'Component')
-    return {
-      tag,
-      name: component.name ?? tag,
-      inventoryId: component._id,
-      quantityHas: 0,
-      quantityNeeds: quantity,
-      isKitComponent: component.isKit ?? false,
-      scannedItems: [],
-    }
-  })
-  const kit = { _id: newId('kit'), inventoryId: item._id, serialNumber, components }
+  const kit = { _id: newId('kit'), inventoryId: item._id, serialNumber, components: newKitComponents(data.items, item) }
   data.kits.push(kit)
   return kit
 }
