@@ -1,6 +1,7 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  DrawerActions,
   type NavigationState,
   type ParamListBase,
   StackActions,
@@ -94,6 +95,9 @@ export function navigateTo<Name extends string>(name: Name, params?: ParamsOf<Na
   const holder = Object.entries(nestedRoutes).find(([, names]) => names.includes(name as never))
   if (holder) navigateTo(holder[0], { screen: name, params: given, initial: false })
 }
+
+/** What every menu button does. */
+export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
 
 interface RouteNode {
   name?: string

@@ -1,4 +1,3 @@
-import { DrawerActions } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { AppConfig } from '@/api/AppConfig'
@@ -8,6 +7,7 @@ import { Images } from '@/Components/Images/Images'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { deviceInfo } from '@/platform/device'
 import { openUrl } from '@/platform/links'
@@ -44,9 +44,7 @@ export function About({ navigation }: ScreenProps) {
       <AppHeader
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
-        actions={[
-          { icon: 'menu', testID: 'about-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
-        ]}
+        actions={[{ icon: 'menu', testID: 'about-menu', onPress: openDrawer }]}
       />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.maker}>

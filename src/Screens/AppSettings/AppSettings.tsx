@@ -1,4 +1,3 @@
-import { DrawerActions } from '@react-navigation/native'
 import { Fragment } from 'react'
 import { useIntl } from 'react-intl'
 import { Pressable, View } from 'react-native'
@@ -12,6 +11,7 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import type { AppSettingsState } from '@/constants'
 import { SUPPORTED_LOCALES } from '@/i18n'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showConfirmation } from '@/platform/alert/dialogs'
 import { useAppDispatch, useAppSelector } from '@/store'
@@ -44,13 +44,7 @@ export function AppSettings({ navigation }: ScreenProps) {
       <AppHeader
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
-        actions={[
-          {
-            icon: 'menu',
-            testID: 'app-settings-menu',
-            onPress: () => navigation.dispatch(DrawerActions.openDrawer()),
-          },
-        ]}
+        actions={[{ icon: 'menu', testID: 'app-settings-menu', onPress: openDrawer }]}
       />
       <KeyboardScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {settings.map((setting, index) => (

@@ -1,4 +1,3 @@
-import { DrawerActions } from '@react-navigation/native'
 import { FlashList } from '@shopify/flash-list'
 import { useCallback, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
@@ -9,6 +8,7 @@ import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useOperationPollingContext } from '@/services/sync/OperationPollingProvider'
 import { useAppDispatch, useAppSelector } from '@/store'
@@ -72,9 +72,7 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
         showNetworkStatus
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
-        actions={[
-          { icon: 'menu', testID: 'data-sync-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
-        ]}
+        actions={[{ icon: 'menu', testID: 'data-sync-menu', onPress: openDrawer }]}
       />
       <View style={styles.list}>
         <FlashList

@@ -1,5 +1,4 @@
-import { DrawerActions } from '@react-navigation/native'
-import { useCallback, useMemo } from 'react'
+import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import { FlatList, useWindowDimensions, View } from 'react-native'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
@@ -8,8 +7,7 @@ import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
-import { navigateTo } from '@/navigation/navigate'
-import type { ScreenProps } from '@/navigation/routes'
+import { navigateTo, openDrawer } from '@/navigation/navigate'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { deviceInfo } from '@/platform/device'
 import { useAppSelector } from '@/store'
@@ -25,7 +23,7 @@ const openTile = (tile: MenuTile) => {
 }
 
 /** The process menu. */
-export function Home({ navigation }: ScreenProps) {
+export function Home() {
   const styles = useStyles(createStyles)
   const refresh = useRefresh()
   useConnection()
@@ -42,7 +40,6 @@ export function Home({ navigation }: ScreenProps) {
     () => fillRows(getMenuTiles(processes ?? [], flows, { isOnline, scanMode }), columns),
     [processes, flows, isOnline, scanMode, columns],
   )
-  const openDrawer = useCallback(() => navigation.dispatch(DrawerActions.openDrawer()), [navigation])
 
   return (
     <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>

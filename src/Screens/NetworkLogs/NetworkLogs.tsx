@@ -1,4 +1,3 @@
-import { DrawerActions } from '@react-navigation/native'
 import { memo, useCallback, useMemo, useState, useSyncExternalStore } from 'react'
 import { useIntl } from 'react-intl'
 import { FlatList, Pressable, ScrollView, View } from 'react-native'
@@ -8,6 +7,7 @@ import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { requestLog } from '@/platform/http'
 import type { LoggedRequest } from '@/platform/http/types'
@@ -54,13 +54,7 @@ export function NetworkLogs({ navigation }: ScreenProps) {
       <AppHeader
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
-        actions={[
-          {
-            icon: 'menu',
-            testID: 'network-logs-menu',
-            onPress: () => navigation.dispatch(DrawerActions.openDrawer()),
-          },
-        ]}
+        actions={[{ icon: 'menu', testID: 'network-logs-menu', onPress: openDrawer }]}
       />
       <View style={styles.tools}>
         <View style={styles.toolRow}>

@@ -1,4 +1,3 @@
-import { DrawerActions } from '@react-navigation/native'
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Pressable, View } from 'react-native'
@@ -11,6 +10,7 @@ import { PasswordField } from '@/Components/PasswordField/PasswordField'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { messages } from './messages'
 import { createStyles } from './styles'
@@ -35,9 +35,7 @@ export function Profile({ navigation }: ScreenProps) {
       <AppHeader
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
-        actions={[
-          { icon: 'menu', testID: 'profile-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
-        ]}
+        actions={[{ icon: 'menu', testID: 'profile-menu', onPress: openDrawer }]}
       />
       <KeyboardScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={styles.section}>

@@ -1,9 +1,9 @@
-import { DrawerActions } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
 import { ScrollView } from 'react-native'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { useStyles } from '@/Components/useColors'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { messages } from './messages'
 import { createStyles } from './styles'
@@ -17,9 +17,7 @@ export function Settings({ navigation }: ScreenProps) {
       <AppHeader
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
-        actions={[
-          { icon: 'menu', testID: 'settings-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
-        ]}
+        actions={[{ icon: 'menu', testID: 'settings-menu', onPress: openDrawer }]}
       />
       <ScrollView contentContainerStyle={styles.content}>
         <ZebraSettings />
