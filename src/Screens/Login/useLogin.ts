@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
 import { loginFactor1 } from '@/api/user'
 import { crashlyticsInitialize } from '@/platform/crashReport/diagnosticLog'
 import { keyValue } from '@/platform/keyValue'
@@ -33,7 +34,7 @@ export function useLogin() {
         await dispatch(login())
       } else setError(formatMessage(messages.emailPasswordNoMatch))
     } catch (failure) {
-      setError((failure as Error | undefined)?.message ?? formatMessage(messages.emailPasswordNoMatch))
+      setError(getErrorText(failure) || formatMessage(messages.emailPasswordNoMatch))
     }
     setIsBusy(false)
   }
