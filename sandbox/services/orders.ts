@@ -154,7 +154,6 @@ export const orderRoutes = [
 
   route('POST order/order/add/v2/{orderId}/{id}', (call) => {
     const { data, params, body } = call
-    need(body)
     const custodyOrder = data.custodyOrders.find(({ _id }) => _id === params.orderId)
     if (custodyOrder) return recordCustody(call, custodyOrder)
     const order = orderById(data, params.orderId)
