@@ -89,6 +89,7 @@ test('a new language shows at once, is kept, and goes with a reset', async ({ ap
   await app.getByText('English').click()
   await app.getByText('Francais').click()
   await expect(app.getByText('Langue')).toBeVisible()
+  await expect(app.locator('html')).toHaveAttribute('lang', 'fr')
 
   await app.waitForTimeout(1500)
   await app.reload()

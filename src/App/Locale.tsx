@@ -1,6 +1,7 @@
-import { type ReactNode, useMemo } from 'react'
+import { type ReactNode, useEffect, useMemo } from 'react'
 import { IntlProvider } from 'react-intl'
 import { catalogOf, DEFAULT_INTL_LOCALE, intlLocaleOf, updateIntlLocale } from '@/i18n'
+import { setPageLanguage } from '@/platform/pageLanguage'
 import { useAppSelector } from '@/store'
 
 /** Gives every screen its texts in the language of the app settings. */
@@ -9,6 +10,7 @@ export function Locale({ children }: { children: ReactNode }) {
   const intlLocale = intlLocaleOf(code)
   // Set while drawing: what the screens below format outside of components must not lag behind.
   useMemo(() => updateIntlLocale(code, intlLocale), [code, intlLocale])
+  useEffect(() => setPageLanguage(intlLocale), [intlLocale])
   return (
     <IntlProvider locale={intlLocale} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogOf(code)} onError={ignore}>
       {children}

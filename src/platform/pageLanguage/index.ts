@@ -1,0 +1,2 @@
+/** Only a page of the browser carries a language of its own. */
+export const setPageLanguage = (_language: string) => {}
