@@ -43,10 +43,11 @@ export function AppButton({
       accessibilityLabel={label}
       accessibilityState={{ disabled: isIdle, busy: loading }}
       testID={testID}
-      style={[
+      style={({ pressed }) => [
         styles.button,
         look === 'solid' && { borderColor: own, backgroundColor: own },
         look === 'outline' && { borderColor: own, backgroundColor: colors.BACKGROUND },
+        pressed && styles.pressed,
         isIdle && styles.idle,
         style,
       ]}
@@ -77,6 +78,7 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
     borderRadius: RADIUS.FIELD,
   },
+  pressed: { opacity: 0.8 },
   idle: { opacity: 0.5 },
   label: { flexShrink: 1 },
 })

@@ -10,14 +10,10 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { deviceInfo } from '@/platform/device'
-import { openUrl } from '@/platform/links'
+import { openPage } from '@/platform/links/openPage'
 import { useAppSelector } from '@/store'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
-
-const openPage = (url: string) => () => {
-  openUrl(url).catch((error) => console.log('[About]', error))
-}
 
 export function About({ navigation }: ScreenProps) {
   const { formatMessage } = useIntl()
@@ -30,7 +26,7 @@ export function About({ navigation }: ScreenProps) {
     <Pressable
       accessibilityRole="link"
       testID={testID}
-      onPress={openPage(url)}
+      onPress={() => openPage(url)}
       style={({ pressed }) => [styles.link, pressed && styles.pressed]}
     >
       <StyledText type="base" color={colors.CARD_FOREGROUND}>

@@ -1,14 +1,13 @@
 import { Fragment } from 'react'
 import { useIntl } from 'react-intl'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
-import { Icon } from '@/Components/Icon/Icon'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { RfidPowerSettings } from '@/Components/RfidPowerSettings/RfidPowerSettings'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
-import { StyledText } from '@/Components/StyledText/StyledText'
-import { useColors, useStyles } from '@/Components/useColors'
+import { useStyles } from '@/Components/useColors'
 import type { AppSettingsState } from '@/constants'
 import { SUPPORTED_LOCALES } from '@/i18n'
 import { openDrawer } from '@/navigation/navigate'
@@ -25,7 +24,6 @@ import { createStyles } from './styles'
 /** The handheld's own settings; every change is stored at once. */
 export function AppSettings({ navigation }: ScreenProps) {
   const { formatMessage } = useIntl()
-  const colors = useColors()
   const styles = useStyles(createStyles)
   const dispatch = useAppDispatch()
   const appSettings = useAppSelector((state) => state.userSettings.appSettings)
@@ -68,17 +66,13 @@ export function AppSettings({ navigation }: ScreenProps) {
         <ChunkSizeField chunkSize={appSettings.chunkSize} onChange={(chunkSize) => change({ chunkSize })} />
         {divider}
         <RfidPowerSettings hiddenWhenDisconnected />
-        <Pressable
-          accessibilityRole="button"
+        <AppButton
+          look="outline"
+          icon="rotate-ccw"
+          label={formatMessage(messages.resetAllSettings)}
           testID="app-settings-reset"
           onPress={askToReset}
-          style={({ pressed }) => [styles.reset, pressed && styles.pressed]}
-        >
-          <Icon name="rotate-ccw" size={18} color={colors.FOREGROUND} />
-          <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND}>
-            {formatMessage(messages.resetAllSettings)}
-          </StyledText>
-        </Pressable>
+        />
       </KeyboardScrollView>
     </ScreenContainer>
   )

@@ -30,15 +30,4 @@ export const createStyles = (colors: ThemeColors) =>
       borderRadius: RADIUS.FIELD,
     },
     chipActive: { borderColor: colors.PRIMARY, backgroundColor: `${colors.PRIMARY}1A` },
-    reset: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: SPACING[2],
-      minHeight: 48,
-      borderWidth: 1,
-      borderColor: colors.INPUT,
-      borderRadius: RADIUS.FIELD,
-    },
-    pressed: { opacity: 0.7 },
   })

@@ -7,18 +7,23 @@ import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { commonMessages, globalIntl } from '@/i18n'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { requestLog } from '@/platform/http'
 import type { LoggedRequest } from '@/platform/http/types'
 import { shareText } from '@/platform/links'
+import { toast } from '@/platform/toast'
 import { filterLog, type LogFilter, METHODS, OUTCOMES } from './filterLog'
 import { messages } from './messages'
 import { RequestDetails } from './RequestDetails'
 import { createStyles } from './styles'
 
 const share = () => {
-  shareText('network-log', requestLog.toText()).catch((error) => console.log('[NetworkLogs]', error))
+  shareText('network-log', requestLog.toText()).catch((error) => {
+    console.log('[NetworkLogs]', error)
+    toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
+  })
 }
 
 /** The requests the app has made, newest first, for whoever looks into a problem on the handheld. */

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { AlertModal } from '@/Components/AlertModal/AlertModal'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
-import { Icon } from '@/Components/Icon/Icon'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { PasswordField } from '@/Components/PasswordField/PasswordField'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
@@ -57,7 +57,12 @@ export function Profile({ navigation }: ScreenProps) {
             disabled={details.isBusy}
             keyboardType="phone-pad"
           />
-          <SaveButton disabled={!details.canSubmit} onPress={details.submit} />
+          <AppButton
+            icon="save"
+            label={formatMessage(messages.save)}
+            disabled={!details.canSubmit}
+            onPress={details.submit}
+          />
         </View>
         <View style={styles.divider} />
         <View style={styles.section}>
@@ -84,29 +89,15 @@ export function Profile({ navigation }: ScreenProps) {
             onChangeText={password.setConfirmation}
             disabled={password.isBusy}
           />
-          <SaveButton disabled={!password.canSubmit} onPress={password.submit} />
+          <AppButton
+            icon="save"
+            label={formatMessage(messages.save)}
+            disabled={!password.canSubmit}
+            onPress={password.submit}
+          />
         </View>
       </KeyboardScrollView>
       <AlertModal alertModal={alert} onRequestClose={() => setAlert(undefined)} />
     </ScreenContainer>
-  )
-}
-
-function SaveButton({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
-  const { formatMessage } = useIntl()
-  const colors = useColors()
-  const styles = useStyles(createStyles)
-  return (
-    <Pressable
-      accessibilityRole="button"
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.save, pressed && styles.pressed, disabled && styles.saveDisabled]}
-    >
-      <Icon name="save" size={18} color={colors.PRIMARY_FOREGROUND} />
-      <StyledText variant="MEDIUM" type="base" color={colors.PRIMARY_FOREGROUND}>
-        {formatMessage(messages.save)}
-      </StyledText>
-    </Pressable>
   )
 }

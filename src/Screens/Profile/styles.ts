@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { SPACING, type ThemeColors } from '@/theme'
 
 export const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
@@ -13,15 +13,4 @@ export const createStyles = (colors: ThemeColors) =>
     },
     section: { gap: SPACING[4] },
     divider: { height: 1, backgroundColor: colors.BORDER },
-    save: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: SPACING[2],
-      minHeight: 48,
-      borderRadius: RADIUS.FIELD,
-      backgroundColor: colors.PRIMARY,
-    },
-    saveDisabled: { opacity: 0.5 },
-    pressed: { opacity: 0.8 },
   })

@@ -1,5 +1,6 @@
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, Pressable, View } from 'react-native'
+import { ActivityIndicator, View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
@@ -51,17 +52,12 @@ export function ZebraSettings() {
         </View>
       )}
       {!isLoading && !connectedDevice && (
-        <Pressable
-          role="button"
+        <AppButton
+          icon="rotate-ccw"
+          label={formatMessage(messages.refreshList)}
           testID="zebra-refresh"
           onPress={refresh}
-          style={({ pressed }) => [styles.refresh, pressed && styles.pressed]}
-        >
-          <Icon name="rotate-ccw" size={18} color={colors.PRIMARY_FOREGROUND} />
-          <StyledText variant="MEDIUM" type="base" color={colors.PRIMARY_FOREGROUND}>
-            {formatMessage(messages.refreshList)}
-          </StyledText>
-        </Pressable>
+        />
       )}
     </>
   )

@@ -59,13 +59,4 @@ export const createStyles = (colors: ThemeColors) =>
     connectConnected: { borderColor: colors.SUCCESS, backgroundColor: `${colors.SUCCESS}1A` },
     disabled: { opacity: 0.5 },
     pressed: { opacity: 0.8 },
-    refresh: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: SPACING[2],
-      minHeight: 48,
-      borderRadius: RADIUS.FIELD,
-      backgroundColor: colors.PRIMARY,
-    },
   })

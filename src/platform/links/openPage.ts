@@ -1,0 +1,13 @@
+import { commonMessages, globalIntl } from '@/i18n'
+import { toast } from '../toast'
+import { openUrl } from '.'
+
+/** Hands an address to the app that opens it, and says so when there is none. */
+export async function openPage(url: string) {
+  try {
+    await openUrl(url)
+  } catch (error) {
+    console.log('[openPage]', error)
+    toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
+  }
+}
