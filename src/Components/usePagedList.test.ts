@@ -184,6 +184,23 @@ test('a deleted row moves the next page up by one', async () => {
   expect(requests[1]!.offset).toBe(2)
 })
 
+test.each([
+  ['a further page', 'loadMore', 2],
+  ['the first page', 'reload', 0],
+] as const)('a row deleted while %s is on its way: the page is asked for anew', async (_page, action, offset) => {
+  const { requests, list, ids, press } = openList()
+  await settled()
+  await requests[0]!.answer(page(0, 3, 5))
+  await press(action)
+  await act(async () => list().setRows((rows) => rows.filter((row) => row._id !== '0')))
+  await requests[1]!.answer(page(4, 1, 4)) // the service had deleted the row before it counted to the page's start
+  expect(ids()).toEqual(['1', '2'])
+  expect(requests[2]!.offset).toBe(offset)
+  await requests[2]!.answer(page(offset + 1, 4 - offset, 4))
+  expect(ids()).toEqual(['1', '2', '3', '4'])
+  expect(list()).toMatchObject({ total: 4, isLoading: false })
+})
+
 describe('a text that is being typed', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())

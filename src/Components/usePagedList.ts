@@ -170,17 +170,22 @@ export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = Paged
     if (latest.current.isEnabled !== false) start('reload')
   }, [start])
 
-  const setRows = useCallback((update: (rows: Row[]) => Row[]) => {
-    const list = held.current
-    const rows = update(list.rows)
-    if (rows === list.rows) return
-    const added = rows.length - list.rows.length
-    list.rows = rows
-    // A row deleted here is gone from the service's list too: the next page starts one row earlier.
-    list.received += added
-    if (list.total !== undefined) list.total += added
-    setShown((before) => ({ ...before, rows, total: list.total }))
-  }, [])
+  const setRows = useCallback(
+    (update: (rows: Row[]) => Row[]) => {
+      const list = held.current
+      const rows = update(list.rows)
+      if (rows === list.rows) return
+      const added = rows.length - list.rows.length
+      list.rows = rows
+      // A row deleted here is gone from the service's list too: the next page starts one row earlier.
+      list.received += added
+      if (list.total !== undefined) list.total += added
+      setShown((before) => ({ ...before, rows, total: list.total }))
+      // An answer on its way may be from before or after the change: only a new one tells where its rows belong.
+      if (load.current?.isSent) start(load.current.cause)
+    },
+    [start],
+  )
 
   return { ...shown, loadMore, reload, setRows }
 }
