@@ -10,7 +10,7 @@ export function Locale({ children }: { children: ReactNode }) {
   const intlLocale = intlLocaleOf(code)
   // Set while drawing: what the screens below format outside of components must not lag behind.
   useMemo(() => updateIntlLocale(code, intlLocale), [code, intlLocale])
-  useEffect(() => setPageLanguage(intlLocale), [intlLocale])
+  useEffect(() => setPageLanguage(code), [code])
   return (
     <IntlProvider locale={intlLocale} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogOf(code)} onError={ignore}>
       {children}

@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { useIntl } from 'react-intl'
-import { View } from 'react-native'
+import { Keyboard, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
@@ -29,12 +29,15 @@ export function AppSettings({ navigation }: ScreenProps) {
   const appSettings = useAppSelector((state) => state.userSettings.appSettings)
   const change = (part: Partial<AppSettingsState>) => dispatch(updateAppSettings(part))
 
-  const askToReset = () =>
+  const askToReset = () => {
+    // A chunk size still being typed is stored first; left for later, it would undo the reset.
+    Keyboard.dismiss()
     showConfirmation({
       title: formatMessage(messages.resetTitle),
       message: formatMessage(messages.resetMessage),
       onSuccessPress: () => dispatch(resetAppSettings()),
     })
+  }
 
   const divider = <View style={styles.divider} />
   return (

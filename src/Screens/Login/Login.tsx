@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, Image, Pressable, type TextInput, View } from 'react-native'
+import { Image, Pressable, type TextInput, View } from 'react-native'
 import { getForgotPasswordURL } from '@/api/environments'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
 import { useEnvironmentSwitch } from '@/Components/EnvironmentSwitch/useEnvironmentSwitch'
 import { Images } from '@/Components/Images/Images'
@@ -11,19 +12,11 @@ import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { validateEmail } from '@/constants'
-import { openUrl } from '@/platform/links'
+import { openPage } from '@/platform/links/openPage'
 import { EnvironmentModal } from './EnvironmentModal'
 import { messages } from './messages'
 import { createStyles } from './styles'
 import { useLogin } from './useLogin'
-
-const openForgotPassword = async () => {
-  try {
-    await openUrl(await getForgotPasswordURL())
-  } catch (error) {
-    console.log('[Login] forgot password', error)
-  }
-}
 
 export function Login() {
   const { formatMessage } = useIntl()
@@ -106,27 +99,17 @@ export function Login() {
           returnKeyType="go"
           onSubmitEditing={form.handleLogin}
         />
-        <Pressable accessibilityRole="link" onPress={openForgotPassword} style={styles.forgot}>
+        <Pressable accessibilityRole="link" onPress={() => openPage(getForgotPasswordURL())} style={styles.forgot}>
           <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY}>
             {formatMessage(messages.forgotPassword)}
           </StyledText>
         </Pressable>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={formatMessage(messages.submit)}
-          accessibilityState={{ busy: form.isBusy, disabled: !form.canSubmit }}
+        <AppButton
+          label={formatMessage(messages.submit)}
+          loading={form.isBusy}
           disabled={!form.canSubmit}
           onPress={form.handleLogin}
-          style={({ pressed }) => [styles.submit, pressed && styles.pressed, !form.canSubmit && styles.dimmed]}
-        >
-          {form.isBusy ? (
-            <ActivityIndicator color={colors.PRIMARY_FOREGROUND} />
-          ) : (
-            <StyledText variant="SEMIBOLD" type="base" color={colors.PRIMARY_FOREGROUND}>
-              {formatMessage(messages.submit)}
-            </StyledText>
-          )}
-        </Pressable>
+        />
       </KeyboardScrollView>
       <EnvironmentModal environments={environments} />
     </ScreenContainer>

@@ -23,16 +23,6 @@ export const createStyles = (colors: ThemeColors) =>
       backgroundColor: colors.MUTED,
     },
     forgot: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center' },
-    submit: {
-      minHeight: 52,
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingHorizontal: SPACING[4],
-      borderRadius: RADIUS.FIELD,
-      backgroundColor: colors.PRIMARY,
-    },
-    dimmed: { opacity: 0.5 },
-    pressed: { opacity: 0.8 },
     backdrop: {
       flex: 1,
       alignItems: 'center',

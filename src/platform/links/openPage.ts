@@ -3,9 +3,9 @@ import { toast } from '../toast'
 import { openUrl } from '.'
 
 /** Hands an address to the app that opens it, and says so when there is none. */
-export async function openPage(url: string) {
+export async function openPage(url: string | Promise<string>) {
   try {
-    await openUrl(url)
+    await openUrl(await url)
   } catch (error) {
     console.log('[openPage]', error)
     toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
