@@ -9,18 +9,41 @@ export function report(what: string, value: number, limit: number, unit = '') {
   expect(value, what).toBeLessThanOrEqual(limit)
 }
 
-/** The length in ms of the page's longest main-thread task while `work` runs; tasks below 50 ms count as 0. */
+interface TraceEvent {
+  name: string
+  pid: number
+  tid: number
+  tdur?: number // computing time in µs
+  args: { name?: string }
+}
+
+/** The computing time in ms of the page's longest main-thread task while `work` runs: a busy machine adds nothing. */
 export async function longestTask(page: Page, work: () => Promise<void>) {
-  await page.evaluate(() => {
-    const seen = { longest: 0 }
-    new PerformanceObserver((list) => {
-      for (const { duration } of list.getEntries()) seen.longest = Math.max(seen.longest, duration)
-    }).observe({ type: 'longtask' })
-    Object.assign(window, { longTasks: seen })
-  })
+  const browser = page.context().browser()!
+  await browser.startTracing(page, { categories: ['toplevel'] })
   await work()
-  await page.waitForTimeout(100) // the observer hears of a task a moment after it ended
-  return page.evaluate(() => (window as unknown as { longTasks: { longest: number } }).longTasks.longest)
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
+  const threadOf = ({ pid, tid }: TraceEvent) => `${pid}/${tid}`
+  const mainThreads = new Set(traceEvents.filter(({ args }) => args.name === 'CrRendererMain').map(threadOf))
+  const tasks = traceEvents.filter((event) => event.name.endsWith('RunTask') && mainThreads.has(threadOf(event)))
+  const longest = tasks.reduce((most, { tdur = 0 }) => Math.max(most, tdur), 0) / 1000
+  expect(longest, 'the trace tells of the main thread').toBeGreaterThan(0)
+  return longest
+}
+
+/** The computing time in ms that the page's main thread spends while `work` runs. */
+export async function computingTime(page: Page, work: () => Promise<void>) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+  const read = async () => {
+    const { metrics } = await session.send('Performance.getMetrics')
+    return metrics.find(({ name }) => name === 'ThreadTime')!.value * 1000
+  }
+  const before = await read()
+  await work()
+  const spent = (await read()) - before
+  await session.detach()
+  return spent
 }
 
 /** The middle one of several measurements: one slow moment of the machine does not count. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { bench, connectReader, expect, openScreen, test } from '../e2e/fixtures'
 import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { longestTask, median, report } from './measure'
+import { computingTime, longestTask, median, report } from './measure'
 
 type Bench = { deviceBench: { readTags: (tags: object[]) => void } }
 
@@ -12,19 +12,17 @@ const TAGS_PER_EVENT = 100
 const makeTags = (count: number) =>
   Array.from({ length: count }, (_, n) => ({ data: sgtin96(gtin(101 + (n % PRODUCTS)), n + 1), tid: tidOf(n + 1) }))
 
-/** Lets the reader report the tags, an event for each hundred, and gives the ms until all of them are shown. */
+/** Lets the reader report the tags, an event for each hundred, and waits until all of them are shown. */
 const readAll = (page: Page, tags: object[]) =>
   page.evaluate(
     async ([all, perEvent]) => {
       const isShown = () =>
         [...document.querySelectorAll('h1')].some(({ textContent }) => textContent === `${all.length} ITEMS`)
-      const start = performance.now()
       for (let from = 0; from < all.length; from += perEvent) {
         ;(window as unknown as Bench).deviceBench.readTags(all.slice(from, from + perEvent))
         await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
       }
       while (!isShown()) await new Promise((later) => setTimeout(later, 5))
-      return performance.now() - start
     },
     [tags, TAGS_PER_EVENT] as const,
   )
@@ -48,9 +46,9 @@ test('a full pallet in front of the reader: 2,000 tags in 20 events', async ({ a
 
   const measure = (tags: object[]) =>
     median(async () => {
-      const timeMs = await readAll(app, tags)
+      const spentMs = await computingTime(app, () => readAll(app, tags))
       await clear()
-      return timeMs
+      return spentMs
     })
   const single = await measure(pallet)
   const double = await measure(makeTags(4000))
