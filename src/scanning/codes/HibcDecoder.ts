@@ -77,7 +77,8 @@ function readUnit(lineType: number, text: string, member: 'batch' | 'serial'): L
     else line.error = errors.InvalidQuantity
     rest = text.slice(1 + quantityLength)
   }
-  line.check = rest.slice(-1)
+  // A code cut short may end with its quantity.
+  if (rest) line.check = rest.slice(-1)
   rest = rest.slice(0, -1)
   if (lineType === type.Line2) {
     if (!rest) return { ...line, error: errors.EmptyLinkCharacter }

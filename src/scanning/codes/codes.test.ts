@@ -1,6 +1,6 @@
 import { formatGs1Dates } from '@/constants/formatGs1Dates'
 import type { CodeSettings } from './codeSettings'
-import { decodeBarcode, dropVersion } from './decodeBarcode'
+import { decodeBarcode, dropVersion, parseScanInput } from './decodeBarcode'
 import { decodeEpc } from './decodeEpc'
 import { encodeGTIN } from './encodeGTIN'
 import { HibcDecoder } from './HibcDecoder'
@@ -268,44 +268,85 @@ test('labels carry the expiry as a day', () => {
   expect(encodeGTIN({ tag: 'T', expirationDate: '' }).expirationDate).toBe('')
 })
 
-test('no code from outside brings a decoder down', () => {
-  const seed = Date.now() % 1_000_000
+describe('codes from outside', () => {
+  const seed = Number(process.env.CODE_SEED) || (Date.now() % 1_000_000) + 1
   let state = seed
   const random = (below: number) => {
-    state = (state * 48271 + 11) % 2147483647
+    state = (state * 48271) % 2147483647
     return state % below
   }
   const samples = [
     `]C101095212345432131727063010ABC${GS}21S`,
+    '8004952012345-ABC',
     '+A99912345/$$3270630LOT1-01C',
+    '+A99912345/$$+8053270630SN7C',
+    '+A99912345/24060LOT123C',
     '3074257BF7194E4000001A85',
-    '3874257BF59B2C2BF10000000000000000000000000000000000',
+    '3674257BF6B7A659B2C2BF1000000000000000000000000000',
+    '3174257BF4499602D2000000',
+    '3F74F4E4E612640000019907',
     '0112345678901234\t90A\t17270630',
+    '0112345678901234172706301011260601212100742',
     `XHEX${toHex('01123456789012342112')}`,
     '2704FFFF',
+    '1234567890123456001',
     '',
   ]
-  const alphabet = `0123456789ABCDEF+$/*\t${GS}(]é€😀,; `
-  for (let round = 0; round < 5000; round++) {
-    let code = samples[random(samples.length)]!
+  const alphabet = `0123456789ABCDEF+$/*\t${GS}(]é€😀,; \0\n`
+  const pick = (from: string | string[]) => from[random(from.length)]!
+  const noise = () => Array.from({ length: random(40) }, () => pick(alphabet)).join('')
+  function makeCode() {
+    let code = random(5) ? pick(samples) : noise()
     if (random(2)) code = code.slice(0, random(code.length + 1))
     for (let changes = random(6); changes > 0; changes--) {
       const place = random(code.length + 1)
-      code = code.slice(0, place) + alphabet[random(alphabet.length)] + code.slice(place + random(2))
+      code = code.slice(0, place) + pick(alphabet) + code.slice(place + random(2))
     }
-    try {
-      for (const tenantId of ['pellumo', 'plome']) {
-        const all = settings({ tenantId, isHibc: true, isQvra: true })
-        const barcode = decodeBarcode(code, undefined, all)
-        const tag = parseEpc({ data: code || '0' }, all)
-        if ([barcode.code, tag.inventoryId].some((id) => typeof id !== 'string')) throw new Error('no id')
-        for (const { gs1Fields } of [barcode, tag]) formatGs1Dates(gs1Fields)
-      }
-      HibcDecoder.decode(code)
-    } catch (error) {
-      throw new Error(`Seed ${seed}, code ${JSON.stringify(code)}: ${error}`)
-    }
+    return code
   }
+
+  const isText = (value: unknown) => typeof value === 'string'
+  const isOptionalText = (value: unknown) => value === undefined || isText(value)
+  const isRecord = (id: unknown, gs1Fields: object) =>
+    isText(id) && Object.values(gs1Fields).every(isOptionalText) && !!formatGs1Dates(gs1Fields)
+  const hibcMembers = { labelerId: 4, check: 1, link: 1 }
+
+  test(`random and cut ones always give one record (CODE_SEED=${seed})`, () => {
+    const wrong = new Set<string>()
+    const check = (decoder: string, code: string, isRight: () => boolean) => {
+      try {
+        if (isRight()) return
+        wrong.add(`${decoder}: ${JSON.stringify(code)}`)
+      } catch (error) {
+        wrong.add(`${decoder}: ${JSON.stringify(code)} ${error}`)
+      }
+    }
+    for (let round = 0; round < 5000; round++) {
+      const code = makeCode()
+      for (const tenantId of ['pellumo', 'plome']) {
+        for (const isGs1 of [true, false]) {
+          const all = settings({ tenantId, isGs1, isHibc: !!random(2), isQvra: true })
+          for (const decode of [() => decodeBarcode(code, undefined, all), () => parseScanInput(code, all)])
+            check(`barcode of ${tenantId}`, code, () => {
+              const result = decode()
+              return isRecord(result.code, result.gs1Fields)
+            })
+          check('tag', code, () => {
+            const { inventoryId, gs1Fields } = parseEpc({ data: code || '0', tid: 'E280' }, all)
+            return isRecord(inventoryId, gs1Fields) && gs1Fields.epc === (code || '0') && gs1Fields.tid === 'E280'
+          })
+        }
+      }
+      check('HIBC', code, () => {
+        const result = HibcDecoder.decode(code)
+        return Object.entries(hibcMembers).every(([member, length]) => {
+          const text = result[member as 'check']
+          return text === undefined || text.length === length
+        })
+      })
+    }
+    expect([...wrong].slice(0, 10)).toEqual([])
+  })
 })
 
 test('a pallet of two thousand tags is decoded at once', () => {
