@@ -34,6 +34,8 @@ export const persistor = persist({
   version: AppConfig.REDUX_STORE_VERSION,
   restore: (slices) => store.dispatch(restoreSlices(slices)),
   onError: crashlyticsRecordError,
+  // Each scan and each request moves one of these.
+  passingFields: ['resetAppInactivityTimeout', 'loading', 'labelsLoading', 'flowsLoading'],
 })
 
 connectSaving(persistor.flush)

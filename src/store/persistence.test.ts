@@ -31,6 +31,7 @@ function start(stored: Record<string, string | Promise<string | null>> = {}) {
     version: 3,
     restore: (slices) => store.dispatch(restore(slices)),
     onError: () => {},
+    passingFields: ['isBusy'],
   })
   const written = () => storage.setItem.mock.calls.map(([key]) => key)
   return { store, persistor, storage, disk, written }
@@ -55,6 +56,17 @@ test('saves a burst of changes once, and only the slice that changed', async () 
   await jest.advanceTimersByTimeAsync(200)
   expect(written()).toEqual(['root/small'])
   expect(disk['root/small']).toBe(saved({ scan: 99 }))
+})
+
+test('a flag that a restart forgets, and a value set anew as it was, are not worth a write', async () => {
+  const { store, persistor, written } = start({ 'root/big': saved({ isBusy: false, from: 'disk' }) })
+  await persistor.restored
+  store.dispatch(setBig({ isBusy: true, from: 'disk' }))
+  await persistor.flush()
+  expect(written()).toEqual([])
+  store.dispatch(setBig({ isBusy: true, from: 'the service' }))
+  await persistor.flush()
+  expect(written()).toEqual(['root/big'])
 })
 
 test('saves at once when asked, and tries again after a failure', async () => {

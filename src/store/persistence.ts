@@ -12,6 +12,8 @@ interface Options {
   /** Puts a slice that was read into the store; fails when it makes no sense there. */
   restore: (slices: Slices) => void
   onError: (error: unknown, context: string) => void
+  /** Fields that a restart begins anew: a change of these alone is not worth packing a slice. */
+  passingFields?: string[]
   timeoutMs?: number
   delayMs?: number
 }
@@ -29,6 +31,14 @@ function parseSlice(text: string) {
   const { state } = JSON.parse(text)
   if (typeof state !== 'object' || state === null) throw new Error('Not a saved slice')
   return state
+}
+
+const isAlike = (one: unknown, other: unknown, passingFields: string[]) => {
+  if (one === other) return true
+  const [before, after] = [{ ...(one as object) }, { ...(other as object) }] as [Slices, Slices]
+  return Object.keys({ ...before, ...after }).every(
+    (field) => before[field] === after[field] || passingFields.includes(field),
+  )
 }
 
 const within = <Value>(promise: Promise<Value>, timeoutMs: number) => {
@@ -50,6 +60,7 @@ export function persist({
   whenReady,
   restore,
   onError,
+  passingFields = [],
   timeoutMs = 10_000,
   delayMs = 1000,
 }: Options): Persistor {
@@ -100,7 +111,7 @@ export function persist({
   async function saveChanged() {
     for (const name of names) {
       const slice = store.getState()[name]
-      if (slice === saved[name]) continue
+      if (isAlike(slice, saved[name], passingFields)) continue
       if (unread.has(name)) {
         void keepAside(name)
         continue
