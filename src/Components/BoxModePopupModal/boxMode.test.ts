@@ -8,6 +8,7 @@ test.each([
   ['30 needed: one fits twice, the other fills it', 30, 5, [false, false], [2.5, 6]],
   ['10 needed: both packs are too large', 10, 24, [true, true], [0.83, 0.42]],
   ['a pack that needs to be opened', 10, 5, [true, false], [0.83, 2]],
+  ['one unit short of a pack', 599, 200, [false, false], [49.92, 2.99]],
   ['nothing needed any more', 0, 24, [false, false], [0, 0]],
   ['any number will do', undefined, 24, [false, false], [undefined, undefined]],
 ])('%s', (_case, required, secondary, disabled, limits) => {

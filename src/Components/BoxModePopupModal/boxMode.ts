@@ -41,7 +41,11 @@ export function getBoxModeOptions(info: BoxModeInfo = {}, labels = new Map<strin
 
 /** How many packs cover what is still needed, which may be part of a pack; nothing when any number will do. */
 export function getPackLimit(required: number | undefined, option: BoxModeOption | undefined) {
-  return isGiven(required) ? Math.round((required! / getPackSize(option)) * 100) / 100 : undefined
+  if (!isGiven(required)) return undefined
+  const packs = required! / getPackSize(option)
+  const rounded = Math.round(packs * 100) / 100
+  // Rounding up to a whole pack would let the user take one too many.
+  return rounded > packs && Number.isInteger(rounded) ? Math.floor(packs * 100) / 100 : rounded
 }
 
 /** The number of packs that a typed text stands for, within the limit. */

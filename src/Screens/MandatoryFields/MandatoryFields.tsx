@@ -85,13 +85,13 @@ export function MandatoryFields({ navigation, route: { params = {} } }: ScreenPr
     ({ item, index }: { item: Variant; index: number }) => (
       <VariantRow
         variant={item}
-        unitFields={unitFields}
+        definitions={settings ?? []}
         isShaded={index % 2 === 0}
         isChosen={item === chosen}
         onChoose={setChosen}
       />
     ),
-    [unitFields, chosen],
+    [settings, chosen],
   )
   // What is out of stock there cannot be taken.
   const shown = useMemo(() => (isGiven ? variants : variants?.filter(({ quantity }) => quantity)), [variants, isGiven])

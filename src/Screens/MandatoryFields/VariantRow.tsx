@@ -4,12 +4,12 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { RadioActive, RadioContainer } from '@/Components/RadioContainer/RadioContainer'
 import type { FieldDefinition, Variant } from '@/constants'
 import { NamedColors, NamedFonts, scale } from '@/theme'
-import { formatVariantValue, getVariantFields } from './mandatoryValues'
+import { formatVariantValue, getShownFields } from './mandatoryValues'
 import { messages } from './messages'
 
 interface VariantRowProps {
   variant: Variant
-  unitFields: FieldDefinition[]
+  definitions: FieldDefinition[]
   isShaded: boolean
   isChosen: boolean
   onChoose: (variant: Variant) => void
@@ -17,7 +17,7 @@ interface VariantRowProps {
 
 export const VariantRow = memo(function VariantRow({
   variant,
-  unitFields,
+  definitions,
   isShaded,
   isChosen,
   onChoose,
@@ -32,7 +32,7 @@ export const VariantRow = memo(function VariantRow({
     >
       <RadioContainer isActive={isChosen}>{isChosen && <RadioActive />}</RadioContainer>
       <View style={styles.texts}>
-        {getVariantFields(unitFields, variant).map((field) => (
+        {getShownFields(definitions, variant).map((field) => (
           <Text key={field.name} style={styles.text}>
             {`${field.label}: ${formatVariantValue(field, variant[field.name])}`}
           </Text>

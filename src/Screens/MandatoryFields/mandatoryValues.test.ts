@@ -4,6 +4,7 @@ import {
   getFirstValues,
   getMissingFields,
   getScannedValues,
+  getShownFields,
   getUnitFields,
   isComplete,
   toPickedFields,
@@ -82,4 +83,12 @@ test.each([
   ['number', 0, '0'],
 ] as const)('a variant shows its %s %j as %s', (type, value, shown) => {
   expect(formatVariantValue(field('it', { type }), value)).toBe(shown)
+})
+
+test.each([
+  ['what people enter of a unit', { batchNumber: 'B1', serialNumber: 'S1' }, ['batchNumber']],
+  ['the serial number where units differ in nothing else', { serialNumber: 'S1' }, ['serialNumber']],
+])('a variant shows %s', (_case, values, shown) => {
+  const variant: Variant = { _id: 'v', quantity: 1, variantStatus: 'ACTIVE', name: 'Gloves', ...values }
+  expect(namesOf(getShownFields(definitions, variant))).toEqual(shown)
 })

@@ -69,6 +69,12 @@ export function toUnitFields(values: MandatoryValues, gs1Fields?: Gs1Fields): Gs
 export const getVariantFields = (unitFields: FieldDefinition[], variant: Variant) =>
   unitFields.filter(({ name, readOnly }) => !readOnly && isFilled(variant[name]))
 
+/** The fields to show of a variant: those of its unit that people enter, else whatever sets it apart. */
+export function getShownFields(definitions: FieldDefinition[], variant: Variant) {
+  const entered = getVariantFields(getUnitFields(definitions), variant)
+  return entered.length ? entered : definitions.filter(({ name, aggregate }) => aggregate && isFilled(variant[name]))
+}
+
 export const toPickedFields = (unitFields: FieldDefinition[], variant: Variant, gs1Fields?: Gs1Fields) =>
   toUnitFields(
     Object.fromEntries(getVariantFields(unitFields, variant).map(({ name }) => [name, variant[name]])),
