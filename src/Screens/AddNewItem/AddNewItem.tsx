@@ -6,6 +6,7 @@ import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScro
 import { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButtons'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { ProcessName } from '@/constants'
 import type { AddNewItemParams } from '@/navigation/routeParams'
@@ -18,6 +19,7 @@ import { useNewItem } from './useNewItem'
 /** Makes an inventory item of a scanned code, with the details that the tenant wants of new ones. */
 export function AddNewItem({ navigation, route: { params = {} } }: ScreenProps<AddNewItemParams>) {
   const { formatMessage } = useIntl()
+  const nameAction = useActionName()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const { fields, values, change, photo, setPhoto, errors, isSaving, enter, leave } = useNewItem(navigation, params)
@@ -31,7 +33,7 @@ export function AddNewItem({ navigation, route: { params = {} } }: ScreenProps<A
       <KeyboardScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <Pressable
           role="button"
-          accessibilityLabel={`remove ${params.barcode}`}
+          accessibilityLabel={nameAction('remove', params.barcode)}
           onPress={leave}
           testID="new-item-barcode"
           style={styles.chip}
