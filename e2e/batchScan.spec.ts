@@ -131,6 +131,26 @@ test('an unknown code gets its details, another one becomes an item at Enter', a
   expect(names).toContainEqual(expect.objectContaining({ tag: 'NEW-1', name: 'Torch, pocket size' }))
 })
 
+test('what is scanned while the list is being booked begins the next one', async ({ app, sandbox }) => {
+  await open(app, 'Goods in', 'A-03-03')
+  await scan(app, 'NUT-M8', 'NEW-3')
+  await expect(row(app, 'NEW-3')).toContainText('Item not found in the inventory')
+  await sandbox.answer({ path: 'inventory/item', method: 'POST', delay: 1500 })
+  await finalButton(app).click()
+  await app.getByRole('dialog', { name: 'Attention' }).getByRole('button', { name: 'Enter' }).click()
+  await expect(app.getByRole('progressbar', { name: 'busy' }).first()).toBeVisible()
+  await scan(app, 'NUT-M8', 'NUT-M8', 'TAPE-50')
+  await expect(app.getByText('The list was booked.', { exact: false })).toBeVisible()
+  await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 2 • Qty: 3')
+  await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'A-03-03')).toBe(1)
+
+  await expect(row(app, 'TAPE-50')).toContainText('tape')
+  await finalButton(app).click()
+  await atHome(app)
+  await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'A-03-03')).toBe(3)
+  await expect.poll(() => quantityOf(sandbox, 'TAPE-50', 'A-03-03')).toBe(1)
+})
+
 test('serialised goods past their date wait for a decision each', async ({ page, sandbox }) => {
   await setProcess(sandbox, 'goods-in', { label: 'Goods In' })
   await page.goto(`${sandbox.url}/app/`)

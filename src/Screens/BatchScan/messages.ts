@@ -49,6 +49,10 @@ export const messages = {
     defaultMessage: 'Warning: Items already exist in this location.',
   },
 
+  bookedMeanwhile: {
+    id: 'batchScan.bookedMeanwhile',
+    defaultMessage: 'The list was booked. What you scanned meanwhile begins a new one.',
+  },
   submitFailed: { id: 'batchScan.submitFailed', defaultMessage: 'Submit Failed' },
   unableToSubmit: {
     id: 'batchScan.unableToSubmit',

@@ -2,7 +2,7 @@ import { createProduct, removeProduct } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
 import { moveKitsAPI } from '@/api/kits'
 import type { Gs1Fields } from '@/constants'
-import type { ScanEntry } from './scanEntry'
+import { isFound, type ScanEntry } from './scanEntry'
 import { forEachSideBySide } from './sideBySide'
 import { getBookedFields, getVariantId, toBookedEntries } from './submission'
 
@@ -73,8 +73,9 @@ export async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promi
   }
 }
 
+/** What came in while the target was chosen may not be known yet: it stays for the next move. */
 export const markMoving = (entries: ScanEntry[]) =>
-  entries.map((entry) => (entry.success ? entry : { ...entry, isMoving: true }))
+  entries.map((entry) => (entry.success || !isFound(entry) ? entry : { ...entry, isMoving: true }))
 
 /** Moves the entries that are marked so. The result says what has become of each, or of each of its parts. */
 export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {

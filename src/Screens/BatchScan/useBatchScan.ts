@@ -11,6 +11,7 @@ import { showConfirmation } from '@/platform/alert/dialogs'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useBatchProcess } from './batchProcess'
 import { messages } from './messages'
+import { createScanGate } from './scanGate'
 import { createTagGroups } from './tagGroups'
 import { useIdentification } from './useIdentification'
 import { useMoveToLocation } from './useMoveToLocation'
@@ -29,6 +30,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const [openedAt] = useState(() => new Date())
   const process = useBatchProcess(params)
   const list = useScanList()
+  const [gate] = useState(createScanGate)
   const { getList, dispatch } = list
   const { location, promptForLocation, getDefaultLocationId } = useScanLocation({ params, process, isActive })
 
@@ -63,7 +65,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const locationName = location.name
   const identification = useIdentification({ list, process, locationName, askIfOutOfTolerance, openAddNewItem })
   const { identifyLeftovers, forget } = identification
-  const intake = useScanIntake({ list, process, locationName, isActive, identification, askIfOutOfTolerance })
+  const intake = useScanIntake({ list, gate, process, locationName, isActive, identification, askIfOutOfTolerance })
   const { handleScannedCode, takeReads } = intake
   const reader = useTagReader({ processName: process.name, onReads: takeReads })
   const { forgetTags } = reader
@@ -72,7 +74,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const goHome = useCallback(() => navigation.popToTop(), [navigation])
   const { productData } = params
   const ending = { list, process, location, getDefaultLocationId, goBack }
-  const submission = useSubmission({ ...ending, counts, productData, openedAt, goHome })
+  const submission = useSubmission({ ...ending, gate, counts, productData, openedAt, goHome })
   const move = useMoveToLocation(ending)
   const isBusy = submission.isSubmitting || move.isMoving
 

@@ -13,6 +13,7 @@ import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import type { BatchProcess } from './batchProcess'
 import { lacksMandatoryFields } from './mandatoryFields'
 import { firstUnit, isFound, isUnidentified, type ScanEntry } from './scanEntry'
+import type { ScanGate } from './scanGate'
 import { type ConfirmedFields, findEntry, findSibling } from './scanList'
 import type { useIdentification } from './useIdentification'
 import type { ScanList } from './useScanList'
@@ -20,6 +21,7 @@ import type { AskIfOutOfTolerance } from './useTolerance'
 
 interface Options {
   list: ScanList
+  gate: ScanGate
   process: BatchProcess
   locationName: string
   isActive: boolean
@@ -29,7 +31,7 @@ interface Options {
 
 /** Turns the codes and tags that come in into entries of the list. */
 export function useScanIntake(options: Options) {
-  const { list, process, locationName, isActive, identification, askIfOutOfTolerance } = options
+  const { list, gate, process, locationName, isActive, identification, askIfOutOfTolerance } = options
   const { getList, dispatch } = list
   const { queueScan, identifySingleScan } = identification
   const [isBoxMode, setIsBoxMode] = useState(false)
@@ -79,14 +81,18 @@ export function useScanIntake(options: Options) {
       const gs1 = hasVersion ? { ...gs1Fields, tradingInformation: code.slice(-3) } : gs1Fields
 
       const listed = findEntry(getList(), tag, gs1)
-      if (listed?.isAsset) return
+      // Such a unit counts once, however often it is scanned.
+      if (listed && (listed.isAsset || gs1.serialNumber)) return
+      const takeLater = () => void handleScannedCode(code, gs1Fields, quantity, isFromBoxMode)
+      if (gate.keepsBack(takeLater)) return
       if (process.isOfflineGoodsIn) return takeOffline(tag, gs1)
       const isBoxAsked = !!process.record?.enableBoxMode && isBoxMode && !isFromBoxMode && !gs1.epc && !gs1.tid
       if (!listed && !isBoxAsked) return addScanToList(tag, gs1, quantity)
       if (listed && isUnidentified(listed)) return dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty: quantity })
 
       const item: Partial<ScanEntry> | undefined =
-        listed && isFound(listed) ? listed : await identifySingleScan(tag, gs1).catch(() => undefined)
+        listed && isFound(listed) ? listed : await gate.lookUp(identifySingleScan(tag, gs1)).catch(() => undefined)
+      if (gate.keepsBack(takeLater)) return
       const { defaultQuantity, defaultSecondaryQuantity, unitName, secondaryUnitName } = item ?? {}
       if (isBoxAsked && defaultQuantity && defaultSecondaryQuantity) {
         setBoxModeInfo({
@@ -127,9 +133,12 @@ export function useScanIntake(options: Options) {
   useIntentBarcodeScanner({ handleScan: (code) => void handleHardwareScan(code) })
 
   const takeReads = useEvent((reads: RfidVariantRead[]) => {
-    for (const { tag, parsedGs1Fields: gs1 } of reads) {
+    for (const read of reads) {
+      const { tag, parsedGs1Fields: gs1 } = read
+      const listed = findEntry(getList(), tag, gs1)
+      if ((listed && gs1.serialNumber) || gate.keepsBack(() => takeReads([read]))) continue
       if (process.isOfflineGoodsIn) takeOffline(tag, gs1)
-      else if (findEntry(getList(), tag, gs1)) dispatch({ type: 'INCREMENT_VARIANT', tag, gs1 })
+      else if (listed) dispatch({ type: 'INCREMENT_VARIANT', tag, gs1 })
       else addScanToList(tag, gs1)
     }
   })

@@ -3,6 +3,7 @@ import { createNewInventoryItem, getItemDetailsByTags } from '@/api/inventory'
 import { ProcessName } from '@/constants'
 import { renderScreen } from '@/testing/renderScreen'
 import type { BatchProcess } from './batchProcess'
+import { createScanGate } from './scanGate'
 import type { ListCounts } from './tagGroups'
 import { type ScanList, useScanList } from './useScanList'
 import { useSubmission } from './useSubmission'
@@ -25,6 +26,7 @@ function Ending() {
   list = useScanList()
   submission = useSubmission({
     list,
+    gate: createScanGate(),
     process,
     counts: {} as ListCounts,
     location: { name: 'A1', id: 'a' },

@@ -7,6 +7,7 @@ import { useEvent } from '@/Components/useEvent'
 import { DEFAULT_LOCATION_NAME, type InventoryRecord } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
 import { createUuid } from '@/platform/device'
+import { toast } from '@/platform/toast'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { useAppDispatch } from '@/store'
 import { addBackgroundTask } from '@/store/backgroundSync'
@@ -16,6 +17,7 @@ import type { BatchProcess } from './batchProcess'
 import { readItemsByTag } from './identification'
 import { messages } from './messages'
 import type { ScanEntry } from './scanEntry'
+import type { ScanGate } from './scanGate'
 import { forEachSideBySide } from './sideBySide'
 import { getVariantId, toBookedEntries, toGoodsInTask, toGoodsOutTask } from './submission'
 import type { ListCounts } from './tagGroups'
@@ -24,6 +26,7 @@ import type { ScanLocation } from './useScanLocation'
 
 interface Options {
   list: ScanList
+  gate: ScanGate
   counts: ListCounts
   process: BatchProcess
   productData?: Record<string, unknown>
@@ -36,7 +39,7 @@ interface Options {
 
 /** The end of goods in and goods out: the batch is handed to the background queue, which sends it. */
 export function useSubmission(options: Options) {
-  const { list, counts, process, productData, location, getDefaultLocationId, openedAt, goBack, goHome } = options
+  const { list, gate, counts, process, productData, location, getDefaultLocationId, openedAt, goBack, goHome } = options
   const { formatMessage } = useIntl()
   const locationName = location.name
   const dispatch = useAppDispatch()
@@ -104,12 +107,19 @@ export function useSubmission(options: Options) {
     }
   }
 
+  /** The list is booked. Scans that came in meanwhile keep the screen open: they begin the next one. */
+  function leave(go: () => void) {
+    if (!gate.hasScans()) return go()
+    list.dispatch({ type: 'CLEAR_ALL' })
+    toast.success(formatMessage(messages.bookedMeanwhile))
+  }
+
   async function submit(shouldSkipExistingItems: boolean) {
     const scanned = toBookedEntries(list.getList().items)
     if (process.isOfflineGoodsIn) {
       dispatch(offlineModeSaveGoodsInData({ locationName, locationId: location.id, items: scanned, productData }))
       await saveNow() // the list goes with this screen
-      return goBack()
+      return leave(goBack)
     }
     if (!process.isGoodsIn && !process.isGoodsOut) return
 
@@ -128,7 +138,7 @@ export function useSubmission(options: Options) {
         locationId,
       )
     await saveNow()
-    goHome()
+    leave(goHome)
     tellLeftOut(entries.filter(({ notFound }) => notFound))
   }
 
@@ -143,12 +153,14 @@ export function useSubmission(options: Options) {
   const submitBatch = useEvent(async (shouldSkipExistingItems?: boolean) => {
     if (isBusy.current) return
     isBusy.current = true
+    gate.close()
     setIsSubmitting(true)
     try {
       await submit(!!shouldSkipExistingItems)
     } catch (error) {
       setFailure(getErrorText(error) || formatMessage(messages.unableToSubmit))
     }
+    gate.open()
     isBusy.current = false
     setIsSubmitting(false)
   })
