@@ -60,6 +60,16 @@ test('a failed sign-in says why', async ({ page, sandbox }) => {
   await expect(shown(page, 'home-menu')).toBeVisible()
 })
 
+test('a menu that could not be loaded says why, and loads when asked again', async ({ page, sandbox }) => {
+  await sandbox.answer({ path: 'application', status: 500, body: 'The configuration is being updated.' })
+  await page.goto(`${sandbox.url}/app/`)
+  await signIn(page)
+  await expect(page.getByText('The configuration is being updated.')).toBeVisible()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByRole('button', { name: 'Goods in' })).toBeVisible()
+  await expect(page.getByText('The configuration is being updated.')).toBeHidden()
+})
+
 test('a session that the server ended leads back to the sign-in, with a word about it', async ({ app, sandbox }) => {
   await expect(app.getByRole('button', { name: 'Cycle count' })).toBeVisible()
   await sandbox.answer({ path: 'application', status: 401, body: 'Session expired' })

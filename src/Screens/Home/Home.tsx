@@ -1,12 +1,14 @@
 import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import { FlatList, useWindowDimensions, View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { Icon } from '@/Components/Icon/Icon'
 import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { commonMessages } from '@/i18n'
 import { navigateTo, openDrawer } from '@/navigation/navigate'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { deviceInfo } from '@/platform/device'
@@ -57,10 +59,28 @@ export function Home() {
         data={cells}
         keyExtractor={(cell) => cell.key}
         renderItem={({ item }) => <MenuCard cell={item} onPress={openTile} />}
+        ListHeaderComponent={<MenuFailure onRetry={refresh} />}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
       />
       <Footer />
     </ScreenContainer>
+  )
+}
+
+/** Says why a device that has no menu yet got none. */
+function MenuFailure({ onRetry }: { onRetry: () => void }) {
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const { formatMessage } = useIntl()
+  const { data, loading, error } = useAppSelector((state) => state.application)
+  if (data || loading || error === null) return null
+  return (
+    <View style={styles.failure} accessibilityRole="alert">
+      <StyledText color={colors.FOREGROUND} textAlign="center">
+        {error || formatMessage(commonMessages.somethingWentWrong)}
+      </StyledText>
+      <AppButton look="plain" label={formatMessage(messages.retry)} onPress={onRetry} />
+    </View>
   )
 }
 

@@ -1,4 +1,5 @@
 export const messages = {
   pellumo: { id: 'home.pellumo', defaultMessage: 'Pellumo' },
   appVersion: { id: 'home.appVersion', defaultMessage: 'App Version {version} ({build})' },
+  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
 }

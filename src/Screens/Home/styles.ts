@@ -24,6 +24,7 @@ export const createStyles = (colors: ThemeColors) =>
     cardDisabled: { opacity: 0.4 },
     cardPressed: { opacity: 0.7 },
     spacer: { borderColor: 'transparent', backgroundColor: 'transparent' },
+    failure: { alignItems: 'center', gap: SPACING[2], padding: SPACING[6] },
     footer: { minHeight: 48, alignItems: 'center', justifyContent: 'center', padding: SPACING[2] },
     productLine: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1] },
     badge: {
