@@ -83,7 +83,9 @@ export function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: str
       () =>
         onIntentScan((text) => {
           console.log('[onScan]', text)
-          if (text) latest.current(text.trim())
+          const code = text?.trim()
+          // Blanks are no code: they would empty a field, or become a row of a list.
+          if (code) latest.current(code)
         }),
       [],
     ),

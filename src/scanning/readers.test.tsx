@@ -148,7 +148,7 @@ describe('a screen with both scanners', () => {
       act(() => {
         DeviceEventEmitter.emit('onBarcodeRead', { data: code })
         DeviceEventEmitter.emit('onScan', ` ${code} `)
-        DeviceEventEmitter.emit('onScan', '')
+        DeviceEventEmitter.emit('onScan', '  ')
       })
     scanAll('A')
     act(() => navigateTo('BatchScan'))
