@@ -14,7 +14,13 @@ export const PropertyParts = {
   StyledProperty,
   Key: withLook(Text, { fontFamily: NamedFonts.bold, fontSize: scale(14), lineHeight: scale(18), color: Nav }),
   Value: withLook(Text, { fontFamily: NamedFonts.regular, fontSize: scale(14), lineHeight: scale(18), color: Blue_1 }),
-  DashContainer: withLook(View, { flexDirection: 'row', overflow: 'hidden', marginTop: scale(6) }),
+  // On a wide screen the dots spread over the whole line.
+  DashContainer: withLook(View, {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    overflow: 'hidden',
+    marginTop: scale(6),
+  }),
   Dash: withLook(View, { width: scale(1), height: scale(1), marginRight: scale(3), backgroundColor: Grey_4 }),
   Opener: withLook(
     Pressable,
