@@ -19,6 +19,7 @@ const process = {
   fields: [],
 } as unknown as BatchProcess
 const goHome = jest.fn()
+const gate = createScanGate()
 let list: ScanList
 let submission: ReturnType<typeof useSubmission>
 
@@ -26,7 +27,7 @@ function Ending() {
   list = useScanList()
   submission = useSubmission({
     list,
-    gate: createScanGate(),
+    gate,
     process,
     counts: {} as ListCounts,
     location: { name: 'A1', id: 'a' },
@@ -74,4 +75,17 @@ test('an answer that says nothing about the tags creates nothing, and the batch 
   expect(submission.failure).toBe('Unable to Submit the Order ! Please Try Again !')
   expect(create).not.toHaveBeenCalled()
   expect(goHome).not.toHaveBeenCalled()
+})
+
+test('a scan that is still being looked up keeps the screen open, with an empty list', async () => {
+  lookUp.mockResolvedValue([{ _id: 'known', tag: 'BOX-1' } as never])
+  const getQueue = open(['BOX-1'])
+  let answer = () => {}
+  const scan = gate.lookUp(new Promise<void>((resolve) => (answer = resolve)))
+  await act(async () => submission.submitBatch())
+  expect(JSON.stringify(getQueue())).toContain('"itemTag":"BOX-1"')
+  expect(goHome).not.toHaveBeenCalled()
+  expect(list.getList().items).toEqual([])
+  answer()
+  await scan
 })
