@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { test as base, expect, type Page } from '@playwright/test'
 import { startSandbox } from '../sandbox/server'
 import { type RecordedRequest, toPathPattern } from '../sandbox/steering'
@@ -94,6 +95,24 @@ const homeNavigation = (page: Page) =>
     while (!fiber.memoizedProps?.navigation?.navigate) fiber = fiber.return
     return fiber.memoizedProps.navigation
   })
+
+/** The app's state store. */
+export const storeOf = (page: Page) =>
+  page.getByTestId('home-menu').evaluateHandle((element) => {
+    const fiberKey = Object.keys(element).find((key) => key.startsWith('__reactFiber$'))!
+    let fiber = (element as any)[fiberKey]
+    while (!fiber.memoizedProps?.store?.dispatch) fiber = fiber.return
+    return fiber.memoizedProps.store
+  })
+
+/** Hands work to the sync queue as the processes do. For processes that have no screen to do it from. */
+export async function queueWork(page: Page, processName: string, dataToSend: object) {
+  const payload = { processName, dataToSend, id: randomUUID(), timestamp: Date.now() }
+  await (await storeOf(page)).evaluate(
+    (appStore, task) => void appStore.dispatch({ type: 'backgroundSync/addBackgroundTask', payload: task }),
+    payload,
+  )
+}
 
 /**
  * Opens a screen by its route from Home, as the process does that leads there. For screens behind processes that a

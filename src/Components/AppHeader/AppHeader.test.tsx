@@ -6,8 +6,8 @@ import { LIGHT_COLORS } from '@/theme'
 import { AppHeader } from './AppHeader'
 
 const { SUCCESS, ERROR, QUEUED, LOADING } = BackgroundSyncStatus
-const busy = { loading: true, color: '#D97706' }
-const waiting = { loading: false, color: LIGHT_COLORS.DESTRUCTIVE }
+const busy = { testID: 'sync-dot', loading: true, color: '#D97706' }
+const waiting = { testID: 'sync-dot', loading: false, color: LIGHT_COLORS.DESTRUCTIVE }
 
 test.each([
   ['no task', [], 'menu', undefined],

@@ -4,6 +4,7 @@ import { Animated, Easing, Platform, StyleSheet } from 'react-native'
 export interface BlinkingDotProps {
   color?: string
   loading?: boolean
+  testID?: string
 }
 
 const fade = (opacity: Animated.Value, toValue: number, duration: number) =>
@@ -15,7 +16,7 @@ const fade = (opacity: Animated.Value, toValue: number, duration: number) =>
   })
 
 /** A status dot at the lower right of its parent; it pulses while something is in progress. */
-export function BlinkingDot({ color = 'red', loading = false }: BlinkingDotProps) {
+export function BlinkingDot({ color = 'red', loading = false, testID }: BlinkingDotProps) {
   const opacity = useRef(new Animated.Value(1)).current
   useEffect(() => {
     const animation = loading
@@ -24,7 +25,9 @@ export function BlinkingDot({ color = 'red', loading = false }: BlinkingDotProps
     animation.start()
     return () => animation.stop()
   }, [loading, opacity])
-  return <Animated.View pointerEvents="none" style={[styles.dot, { backgroundColor: color, opacity }]} />
+  return (
+    <Animated.View testID={testID} pointerEvents="none" style={[styles.dot, { backgroundColor: color, opacity }]} />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -6,5 +6,6 @@ import { selectIsSyncBusy, selectIsSyncUnfinished } from '@/store/backgroundSync
 export function SyncDot({ busyColor, waitingColor }: { busyColor: string; waitingColor: string }) {
   const isBusy = useAppSelector(selectIsSyncBusy)
   const isUnfinished = useAppSelector(selectIsSyncUnfinished)
-  return isUnfinished ? <BlinkingDot loading={isBusy} color={isBusy ? busyColor : waitingColor} /> : null
+  if (!isUnfinished) return null
+  return <BlinkingDot testID="sync-dot" loading={isBusy} color={isBusy ? busyColor : waitingColor} />
 }
