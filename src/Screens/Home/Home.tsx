@@ -72,8 +72,8 @@ function MenuFailure({ onRetry }: { onRetry: () => void }) {
   const colors = useColors()
   const styles = useStyles(createStyles)
   const { formatMessage } = useIntl()
-  const { data, loading, error } = useAppSelector((state) => state.application)
-  if (data || loading || error === null) return null
+  const { data, loading, flowsLoading, error } = useAppSelector((state) => state.application)
+  if (data || loading || flowsLoading || error === null) return null
   return (
     <View style={styles.failure} accessibilityRole="alert">
       <StyledText color={colors.FOREGROUND} textAlign="center">
