@@ -1,9 +1,9 @@
 import { useIntl } from 'react-intl'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { Icon } from '@/Components/Icon/Icon'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
-import { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButtons'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
@@ -61,16 +61,15 @@ export function AddNewItem({ navigation, route: { params = {} } }: ScreenProps<A
           />
         ))}
       </KeyboardScrollView>
-      <ScanFooterButtons
-        solidButton={{
-          icon: 'circle-check',
-          label: formatMessage(messages.enter),
-          onPress: enter,
-          disabled: isSaving,
-          testID: 'new-item-enter',
-        }}
-        style={styles.footer}
-      />
+      <View style={styles.footer}>
+        <AppButton
+          icon="circle-check"
+          label={formatMessage(messages.enter)}
+          onPress={enter}
+          disabled={isSaving}
+          testID="new-item-enter"
+        />
+      </View>
       {isSaving && (
         <View style={styles.busy} role="progressbar">
           <ActivityIndicator size="large" color={colors.PRIMARY} />
@@ -96,7 +95,7 @@ const createStyles = (colors: ThemeColors) =>
     },
     code: { flexShrink: 1 },
     banner: { padding: SPACING[3], borderRadius: 6, backgroundColor: colors.PRIMARY },
-    footer: { padding: SPACING[4] },
+    footer: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: SPACING[4] },
     busy: {
       ...StyleSheet.absoluteFill,
       alignItems: 'center',
