@@ -74,7 +74,11 @@ export function AppTextInput({
           autoCapitalize={autoCapitalize}
           placeholderTextColor={colors.MUTED_FOREGROUND}
           testID={testID}
-          style={[styles.text, { flex: 1, fontFamily: FONTS.REGULAR, paddingVertical: 0, minHeight: 34 }, inputStyle]}
+          style={[
+            styles.text,
+            { flex: 1, minWidth: 0, fontFamily: FONTS.REGULAR, paddingVertical: 0, minHeight: 34 },
+            inputStyle,
+          ]}
           {...rest}
         />
         {rightAdornment ??

@@ -1,5 +1,6 @@
+import { memo } from 'react'
 import { useIntl } from 'react-intl'
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { Sheet } from '@/Components/Sheet/Sheet'
 import type { Gs1Fields } from '@/constants'
 import { NamedColors, NamedFonts, scale } from '@/theme'
@@ -16,7 +17,6 @@ interface UnitSheetProps {
 const MAX_HEIGHT = 300
 
 export function UnitSheet({ isVisible, onRequestClose, title, units }: UnitSheetProps) {
-  const intl = useIntl()
   const { height } = useWindowDimensions()
   return (
     <Sheet
@@ -25,22 +25,30 @@ export function UnitSheet({ isVisible, onRequestClose, title, units }: UnitSheet
       title={title}
       look="palette"
       maxHeight={MAX_HEIGHT / height}
+      isScrollable={false}
     >
-      {isVisible &&
-        units.map((unit, index) => (
-          <View key={index} style={[styles.unit, index > 0 && styles.next]}>
-            <Text style={styles.index}>#{index + 1}</Text>
-            {getShownFields(unit).map(([name, value]) => (
-              <Text key={name} style={styles.field}>
-                <Text style={styles.label}>{intl.formatMessage(fieldMessages[name])}</Text>
-                {`: ${formatField(name, String(value), intl)}`}
-              </Text>
-            ))}
-          </View>
-        ))}
+      <FlatList data={units} keyExtractor={keyOf} renderItem={renderUnit} />
     </Sheet>
   )
 }
+
+const keyOf = (_unit: Gs1Fields, index: number) => `${index}`
+const renderUnit = (row: { item: Gs1Fields; index: number }) => <Unit {...row} />
+
+const Unit = memo(function Unit({ item, index }: { item: Gs1Fields; index: number }) {
+  const intl = useIntl()
+  return (
+    <View style={[styles.unit, index > 0 && styles.next]}>
+      <Text style={styles.index}>#{index + 1}</Text>
+      {getShownFields(item).map(([name, value]) => (
+        <Text key={name} style={styles.field}>
+          <Text style={styles.label}>{intl.formatMessage(fieldMessages[name])}</Text>
+          {`: ${formatField(name, String(value), intl)}`}
+        </Text>
+      ))}
+    </View>
+  )
+})
 
 const styles = StyleSheet.create({
   unit: { gap: scale(4), paddingVertical: scale(12), paddingHorizontal: scale(16) },

@@ -1,6 +1,6 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
-import { useCallback, useState } from 'react'
-import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { Animated, type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { CountPill } from '@/Components/SectionTabs/SectionTabs'
 import { StyledText, type StyledTextProps } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
@@ -42,43 +42,53 @@ export function CenteredCountTabBar({
     [],
   )
 
+  // Long titles or a large text size take more than the width.
+  const scroll = useRef<ScrollView>(null)
+  const focusedStart = boxes[state.index]?.x
+  useEffect(() => {
+    if (focusedStart !== undefined) scroll.current?.scrollTo({ x: Math.max(0, focusedStart - SPACING[6]) })
+  }, [focusedStart])
+
   return (
     <View style={[styles.bar, { backgroundColor: colors.BACKGROUND }]}>
-      <View style={styles.row} role="tablist">
-        {state.routes.map((route, index) => {
-          const options = descriptors[route.key]?.options
-          const badge: unknown = options?.tabBarBadge
-          const isFocused = index === state.index
-          const handlePress = () => {
-            const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
-            if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params)
-          }
-          return (
-            <Pressable
-              key={route.key}
-              onPress={handlePress}
-              onLayout={({ nativeEvent }: LayoutChangeEvent) => measure(index, nativeEvent.layout)}
-              role="tab"
-              aria-selected={isFocused}
-              testID={options?.tabBarButtonTestID}
-              style={styles.tab}
-            >
-              <StyledText
-                variant="MEDIUM"
-                type={type}
-                color={isFocused ? colors.PRIMARY : colors.FOREGROUND}
-                style={styles.title}
+      <ScrollView
+        ref={scroll}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.row} role="tablist">
+          {state.routes.map((route, index) => {
+            const options = descriptors[route.key]?.options
+            const badge: unknown = options?.tabBarBadge
+            const isFocused = index === state.index
+            const handlePress = () => {
+              const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
+              if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params)
+            }
+            return (
+              <Pressable
+                key={route.key}
+                onPress={handlePress}
+                onLayout={({ nativeEvent }: LayoutChangeEvent) => measure(index, nativeEvent.layout)}
+                role="tab"
+                aria-selected={isFocused}
+                testID={options?.tabBarButtonTestID}
+                style={styles.tab}
               >
-                {options?.title ?? route.name}
-              </StyledText>
-              {typeof badge === 'number' && (
-                <CountPill text={badge >= 1000 ? '1000+' : String(badge)} isActive={isFocused} />
-              )}
-            </Pressable>
-          )
-        })}
-        <Underline boxes={state.routes.map((_, index) => boxes[index] ?? NOT_MEASURED)} position={position} />
-      </View>
+                <StyledText variant="MEDIUM" type={type} color={isFocused ? colors.PRIMARY : colors.FOREGROUND}>
+                  {options?.title ?? route.name}
+                </StyledText>
+                {typeof badge === 'number' && (
+                  <CountPill text={badge >= 1000 ? '1000+' : String(badge)} isActive={isFocused} />
+                )}
+              </Pressable>
+            )
+          })}
+          <Underline boxes={state.routes.map((_, index) => boxes[index] ?? NOT_MEASURED)} position={position} />
+        </View>
+      </ScrollView>
     </View>
   )
 }
@@ -112,17 +122,18 @@ function Underline({ boxes, position }: { boxes: Box[]; position: MaterialTopTab
 }
 
 const styles = StyleSheet.create({
-  bar: { alignItems: 'center', borderBottomWidth: 1, borderBottomColor: 'rgba(71,72,87,0.1)' },
-  row: { flexDirection: 'row', maxWidth: '100%' },
+  bar: { borderBottomWidth: 1, borderBottomColor: 'rgba(71,72,87,0.1)' },
+  // Reaches over the bar's border, where the underline lies.
+  scroll: { flexGrow: 0, marginBottom: -1 },
+  content: { flexGrow: 1, justifyContent: 'center', paddingBottom: 1 },
+  row: { flexDirection: 'row' },
   tab: {
-    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: SPACING[3],
     gap: SPACING[1],
   },
-  title: { flexShrink: 1 },
   underline: {
     position: 'absolute',
     left: 0,

@@ -47,7 +47,14 @@ export function ScanStatsBar({ tiles, compact = false, testID }: ScanStatsBarPro
             {fillWidth && <View style={[styles.fill, { width: fillWidth }]} />}
             <Icon name={icon} size={compact ? 20 : 28} color={color} />
             {!compact && (
-              <StyledText variant="MEDIUM" type="sm" color={color} textAlign="center">
+              <StyledText
+                variant="MEDIUM"
+                type="sm"
+                color={color}
+                textAlign="center"
+                numberOfLines={1}
+                adjustsFontSizeToFit
+              >
                 {label}
               </StyledText>
             )}

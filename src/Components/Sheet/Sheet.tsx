@@ -72,7 +72,7 @@ export interface SheetProps {
   look?: 'token' | 'palette'
   /** stays in view below the scrolling content */
   footer?: ReactNode
-  /** false when the content brings its own list, which then needs a sheet with a `height` */
+  /** false when the content brings its own list: a `FlatList`, or in a sheet with a `height` also a `FlashList` */
   isScrollable?: boolean
   children: ReactNode
   testID?: string
@@ -174,7 +174,7 @@ export function Sheet({
           {children}
         </ScrollView>
       ) : (
-        <View style={styles.fill}>{children}</View>
+        <View style={isSizedByContent ? styles.scroll : styles.fill}>{children}</View>
       )}
       {footer}
     </View>

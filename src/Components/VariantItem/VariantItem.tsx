@@ -41,18 +41,23 @@ export const VariantItem = memo(function VariantItem({ variant, fields, selected
       style={[styles.card, isInUse && styles.active, selected && styles.selected]}
     >
       <View style={styles.header}>
-        <View style={[styles.dot, { backgroundColor: statusColor }]} />
-        <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND} numberOfLines={2} style={styles.location}>
-          {location}
-        </StyledText>
-        <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
-          •
-        </StyledText>
-        <Icon name="package-open" size={16} color={colors.MUTED_FOREGROUND} />
-        <StyledText type="sm" color={colors.MUTED_FOREGROUND} style={styles.units}>
-          {formatMessage(messages.units, { count })}
-        </StyledText>
-        <View style={styles.space} />
+        <View style={styles.facts}>
+          <View style={styles.fact}>
+            <View style={[styles.dot, { backgroundColor: statusColor }]} />
+            <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND} numberOfLines={2} style={styles.location}>
+              {location}
+            </StyledText>
+            <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+              •
+            </StyledText>
+          </View>
+          <View style={styles.fact}>
+            <Icon name="package-open" size={16} color={colors.MUTED_FOREGROUND} />
+            <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+              {formatMessage(messages.units, { count })}
+            </StyledText>
+          </View>
+        </View>
         <View style={[styles.badge, { backgroundColor: `${statusColor}1A` }]}>
           <View style={[styles.dot, { backgroundColor: statusColor }]} />
           <StyledText variant="MEDIUM" type="xs" color={statusColor}>
@@ -110,10 +115,10 @@ const createStyles = (colors: ThemeColors) =>
     active: { borderColor: colors.SUCCESS },
     selected: { borderColor: colors.PRIMARY, backgroundColor: `${colors.PRIMARY}1A` },
     header: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1] + 2 },
+    facts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACING[1] + 2 },
+    fact: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', gap: SPACING[1] + 2 },
     dot: { width: 6, height: 6, borderRadius: 3 },
     location: { flexShrink: 1 },
-    units: { flexShrink: 0 },
-    space: { flexGrow: 1 },
     badge: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native'
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useCallback, useMemo, useState } from 'react'
 import { Appearance, Dimensions, Pressable, ScrollView, StyleSheet, View } from 'react-native'
@@ -72,7 +72,10 @@ export function KitScreen() {
       </ScrollView>
       <View key={`${scheme} ${width}`} style={[styles.device, { width: widths[width] ?? '100%' }]}>
         <ConfirmPopupProvider>
-          <NavigationContainer documentTitle={{ formatter: () => 'Kit' }}>
+          <NavigationContainer
+            theme={scheme === 'dark' ? DarkTheme : DefaultTheme}
+            documentTitle={{ formatter: () => 'Kit' }}
+          >
             <SheetProvider>
               <Stack.Navigator screenOptions={{ headerShown: false }}>
                 <Stack.Screen name="Kit" component={Shown} />

@@ -66,6 +66,12 @@ const variants: VariantSummaryItem[] = [
 ]
 
 const pack = { barcode: 'BOX-1', defaultQuantity: 12, defaultUnitName: 'pcs', defaultSecondaryQuantity: 5 }
+const located = {
+  _id: '1',
+  tag: 'BOX-1',
+  name: 'Gloves',
+  variantData: { _id: '1', quantity: 12, variantStatus: 'ACTIVE' as const },
+}
 const question = {
   title: 'You have scanned an alternative location, please confirm?',
   title2: 'Warning: Items already exist in this location.',
@@ -101,7 +107,7 @@ function BatchDialogs() {
         onConfirm={close}
         onRequestClose={close}
       />
-      <LocateVariantModal visible={open === 'locate'} item={{ tag: 'BOX-1', name: 'Gloves' }} onRequestClose={close} />
+      <LocateVariantModal visible={open === 'locate'} item={located} onRequestClose={close} />
     </>
   )
 }
@@ -148,6 +154,7 @@ function FieldInputs() {
   )
 }
 
+const units = Array.from({ length: 2000 }, (_, index) => ({ ...gs1, serialNumber: `S-${index + 1}` }))
 const NOT_FOUND = 'Item not found'
 
 function OlderBatchParts() {
@@ -172,7 +179,7 @@ function OlderBatchParts() {
       <BatchScanListItem {...row} lowerDetails={<RegularText>{isOpen ? 'Details' : ''}</RegularText>} />
       <BatchScanListItem {...row} isDisabled lowerDetails={<RegularText>{NOT_FOUND}</RegularText>} />
       <BatchScanListItem {...row} isCompleted />
-      <BatchScanListItem {...row} isUnique items={[gs1, { epc: '30' }]} />
+      <BatchScanListItem {...row} isUnique quantity={`${units.length}`} items={units} />
       <Locations
         locations={[
           { location: 'A-01-01', count: 12 },

@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test'
+import { bench, expect, test } from './fixtures'
+
+const openKit = async (page: Page, url: string, section: string) => {
+  await page.goto(`${url}/app/?kit=${encodeURIComponent(section)}`)
+  return page.getByTestId(`kit-${section}`)
+}
+
+test('a list of 5,000 rows scrolls without blank areas and draws a changed row alone', async ({ page, sandbox }) => {
+  const section = await openKit(page, sandbox.url, 'Long list')
+  await expect(section.getByText('Order 1', { exact: true })).toBeVisible()
+  await section.getByRole('button', { name: 'Change one row' }).click()
+  await expect(section.getByText('changed 1 times')).toBeVisible()
+  await expect(section.getByTestId('kit-drawn')).toHaveText('Rows drawn for it: 1')
+
+  // Flings of 900 points a frame; after each frame, the largest part of the list's height that shows no row.
+  const seen = await section.getByText('Order 1', { exact: true }).evaluate(async (row) => {
+    let list = row.parentElement!
+    while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!
+    const { left, top, height } = list.getBoundingClientRect()
+    const isRowAt = (y: number) =>
+      document
+        .elementsFromPoint(left + 30, top + y)
+        .some((element) => /^Order \d+/.test(element.textContent ?? '') && element.clientHeight < 100)
+    const nextFrame = () => new Promise(requestAnimationFrame)
+    let blankFrames = 0
+    let frames = 0
+    for (; frames < 100; frames++) {
+      list.scrollTop += 900
+      await nextFrame() // what the page holds now is what this frame shows
+      if (![5, height / 2, height - 5].every(isRowAt)) blankFrames++
+    }
+    const distance = list.scrollTop
+    list.scrollTop = list.scrollHeight
+    return { blankFrames, distance, drawnElements: list.querySelectorAll('*').length }
+  })
+  expect(seen.distance).toBeGreaterThan(80_000)
+  expect(seen.blankFrames).toBe(0)
+  expect(seen.drawnElements).toBeLessThan(1000)
+  await expect(section.getByText('Order 5000', { exact: true })).toBeVisible()
+})
+
+test('the sheet of 2,000 units holds only those near its view', async ({ page, sandbox }) => {
+  const section = await openKit(page, sandbox.url, 'Older batch parts')
+  await section.getByRole('button', { name: /: 2000$/ }).click()
+  const sheet = page.getByRole('dialog')
+  await expect(sheet.getByText('#1', { exact: true })).toBeInViewport()
+  await expect(sheet.getByText('#2000', { exact: true })).toHaveCount(0)
+  expect(await sheet.getByText(/^#\d+$/).count()).toBeLessThan(200)
+  await sheet.getByText('#1', { exact: true }).hover()
+  await page.mouse.wheel(0, 3000)
+  await expect(sheet.getByText('#25', { exact: true })).toBeAttached()
+  await expect(sheet.getByText('#1', { exact: true })).not.toBeInViewport()
+})
+
+for (const pointer of ['mouse', 'touch'] as const) {
+  test.describe(pointer, () => {
+    test.use({ hasTouch: pointer === 'touch' })
+
+    test('sheets and dialogs open by it and close by back', async ({ page, sandbox }) => {
+      const dialogs = {
+        Dialogs: ['filter', 'sort', 'palette filter', 'palette sort', 'Sheet', 'confirm'],
+        'Batch dialogs': ['variants', 'boxes', 'location', 'locate'],
+        'Reader power': ['Open'],
+      }
+      const dialog = page.getByRole('dialog').or(page.getByRole('alertdialog')).filter({ visible: true })
+      for (const [title, names] of Object.entries(dialogs)) {
+        const section = await openKit(page, sandbox.url, title)
+        for (const name of names) {
+          const button = section.getByRole('button', { name, exact: true })
+          await (pointer === 'touch' ? button.tap() : button.click())
+          await expect(dialog, name).toHaveCount(1)
+          await bench(page, 'back')
+          await expect(dialog, name).toHaveCount(0)
+        }
+      }
+    })
+  })
+}
+
+test('an alert that asks for an answer stays open on back', async ({ page, sandbox }) => {
+  const section = await openKit(page, sandbox.url, 'Dialogs')
+  await section.getByRole('button', { name: 'AlertPopup' }).click()
+  const retry = page.getByRole('button', { name: 'Retry' })
+  await expect(retry).toBeVisible()
+  await bench(page, 'back')
+  await page.waitForTimeout(300)
+  await retry.click()
+  await expect(retry).toBeHidden()
+})
