@@ -57,17 +57,20 @@ for (const pointer of ['mouse', 'touch'] as const) {
   test.describe(pointer, () => {
     test.use({ hasTouch: pointer === 'touch' })
 
-    test('sheets and dialogs open by it and close by back', async ({ page, sandbox }) => {
+    test('sheets, dialogs and pickers open by it and close by back', async ({ page, sandbox }) => {
       const dialogs = {
         Dialogs: ['filter', 'sort', 'palette filter', 'palette sort', 'Sheet', 'confirm'],
         'Batch dialogs': ['variants', 'boxes', 'location', 'locate'],
         'Reader power': ['Open'],
+        Fields: ['Shelf', 'Expiry'],
+        'Palette fields': ['Shelf'],
+        Photos: ['add photo'],
       }
       const dialog = page.getByRole('dialog').or(page.getByRole('alertdialog')).filter({ visible: true })
       for (const [title, names] of Object.entries(dialogs)) {
         const section = await openKit(page, sandbox.url, title)
         for (const name of names) {
-          const button = section.getByRole('button', { name, exact: true })
+          const button = section.getByRole('button', { name }).or(section.getByRole('combobox', { name })).first()
           await (pointer === 'touch' ? button.tap() : button.click())
           await expect(dialog, name).toHaveCount(1)
           await bench(page, 'back')
