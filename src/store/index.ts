@@ -6,7 +6,7 @@ import { alert } from '@/platform/alert'
 import { onAppStateChange } from '@/platform/appState'
 import { crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { claimDatabase } from '@/platform/database/claim'
-import { keyValue } from '@/platform/keyValue'
+import { bulkStorage } from '@/platform/keyValue'
 import { toast } from '@/platform/toast'
 import { setAppEnvironmentFromAPI } from './application'
 import { forceLogout } from './auth'
@@ -30,7 +30,7 @@ export const persistor = persist({
   store,
   // A second browser tab waits here for the first to close, however long that takes.
   whenReady: claimDatabase(),
-  storage: keyValue,
+  storage: bulkStorage,
   version: AppConfig.REDUX_STORE_VERSION,
   restore: (slices) => store.dispatch(restoreSlices(slices)),
   onError: crashlyticsRecordError,

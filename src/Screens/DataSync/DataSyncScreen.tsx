@@ -11,7 +11,7 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useOperationPollingContext } from '@/services/sync/OperationPollingProvider'
-import { useAppDispatch, useAppSelector } from '@/store'
+import { useAppDispatch } from '@/store'
 import { BackgroundSyncStatus, clearTasks, isDone, retryTasks } from '@/store/backgroundSync'
 import { ChunkItem } from './ChunkItem'
 import { messages } from './messages'
@@ -19,6 +19,7 @@ import { Badge } from './StatusMark'
 import { createStyles } from './styles'
 import { AMBER, type SyncRow, toRows } from './syncRows'
 import { TaskItem } from './TaskItem'
+import { useQueue } from './useQueue'
 
 const { ERROR, PAUSED } = BackgroundSyncStatus
 const keyOf = ({ key }: SyncRow) => key
@@ -31,8 +32,7 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
   const styles = useStyles(createStyles)
   const dispatch = useAppDispatch()
   const { refreshing, onRefresh } = useOperationPollingContext()
-  const tasks = useAppSelector((state) => state.backgroundSync.data)
-  const chunks = useAppSelector((state) => state.backgroundSync.chunks)
+  const { data: tasks, chunks } = useQueue()
   const [expandedIds, setExpandedIds] = useState<ReadonlySet<string>>(new Set())
   const rows = useMemo(() => toRows(tasks, chunks, expandedIds), [tasks, chunks, expandedIds])
   const canRetry = tasks.some(({ status }) => status === ERROR || status === PAUSED)

@@ -1,5 +1,6 @@
 import Storage from 'expo-sqlite/kv-store'
 import { claimDatabase } from '../database/claim'
+import { remember } from './remember'
 import type { KeyValueStore } from './types'
 
 const open = async () => {
@@ -7,13 +8,19 @@ const open = async () => {
   return Storage
 }
 
-export const keyValue: KeyValueStore = {
+/** The device's own, for large texts that are read once and written often: nothing of them stays in memory. */
+export const bulkStorage: Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'> = {
   getItem: async (key) => (await open()).getItem(key),
   setItem: async (key, value) => (await open()).setItem(key, value),
   removeItem: async (key) => (await open()).removeItem(key),
+}
+
+const values = remember(bulkStorage)
+
+export const keyValue: KeyValueStore = {
+  ...values,
   removeItems: async (keys) => {
-    const storage = await open()
-    for (const key of keys) await storage.removeItem(key)
+    for (const key of keys) await values.removeItem(key)
   },
   getAllKeys: async () => (await open()).getAllKeys(),
 }
