@@ -53,6 +53,22 @@ test('the sheet of 2,000 units holds only those near its view', async ({ page, s
   await expect(sheet.getByText('#1', { exact: true })).not.toBeInViewport()
 })
 
+test('a sheet closed while it begins to open does not stay', async ({ page, sandbox }) => {
+  const section = await openKit(page, sandbox.url, 'Dialogs')
+  const opener = section.getByRole('button', { name: 'Sheet' })
+  for (const delay of [0, 6, 12, 18, 24]) {
+    await opener.evaluate(async (button, ms) => {
+      ;(button as HTMLElement).click()
+      await new Promise((later) => setTimeout(later, ms))
+      ;(window as unknown as { deviceBench: { back(): void } }).deviceBench.back()
+    }, delay)
+    await page.waitForTimeout(600) // an opening takes less
+    await expect(page.getByRole('dialog'), `closed after ${delay} ms`).toHaveCount(0)
+  }
+  await opener.click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+})
+
 for (const pointer of ['mouse', 'touch'] as const) {
   test.describe(pointer, () => {
     test.use({ hasTouch: pointer === 'touch' })

@@ -99,6 +99,7 @@ export function Sheet({
 }: SheetProps) {
   const themed = useStyles(createStyles)
   const modal = useRef<BottomSheetModal>(null)
+  const hasMoved = useRef(false)
   const requestClose = useEvent(onRequestClose)
   // The content is drawn beside the screens, so what a screen gives its parts is handed on.
   const navigation = useContext(NavigationContext)
@@ -122,8 +123,15 @@ export function Sheet({
       countOpenSheet(-1)
       Keyboard.dismiss() // ends what is being typed while its field is still there
       modal.current?.dismiss()
+      // One that has not begun to open would ignore the first call and open for good.
+      if (!hasMoved.current) modal.current?.dismiss()
     }
   }, [isVisible, requestClose])
+
+  const handleAnimate = useEvent((_from: number, to: number) => {
+    hasMoved.current = to >= 0
+    if (to >= 0 && !isVisible) modal.current?.dismiss()
+  })
 
   // Dragged away: the caller does not know yet.
   const handleDismiss = useEvent(() => {
@@ -183,6 +191,7 @@ export function Sheet({
   return (
     <BottomSheetModal
       ref={modal}
+      onAnimate={handleAnimate}
       onDismiss={handleDismiss}
       stackBehavior="push"
       animationConfigs={animation}
