@@ -1,35 +1,26 @@
 import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
 import { dayFrom, elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { bench, connectReader, expect, type SandboxClient, shown, signIn, test } from './fixtures'
+import {
+  bench,
+  connectReader,
+  expect,
+  quantityOf,
+  type SandboxClient,
+  shown,
+  signIn,
+  startProcess,
+  stockOf,
+  test,
+} from './fixtures'
 
 const row = (page: Page, tag: string) => shown(page, `batch-scan-item-${tag}`)
 const finalButton = (page: Page) => shown(page, 'batch-scan-enter')
 const atHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
 
-/** Opens a process from the menu and, where it asks for a place, scans that. */
-async function open(page: Page, process: string, location?: string) {
-  await page.getByRole('button', { name: process, exact: true }).click()
-  if (location === undefined) return
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await bench(page, 'scan', location)
-  await expect(shown(page, 'batch-scan-location')).toContainText(location)
-}
-
 async function scan(page: Page, ...codes: string[]) {
   for (const code of codes) await bench(page, 'scan', code)
 }
-
-/** What lies of an item where: the active stock of the sandbox. */
-async function stockOf(sandbox: SandboxClient, tag: string, place?: string): Promise<StockVariant[]> {
-  const { variants } = await sandbox.data()
-  return variants.filter(
-    ({ inventoryId, variantStatus, locationName }: StockVariant) =>
-      inventoryId === `item-${tag.toLowerCase()}` && variantStatus === 'ACTIVE' && (!place || locationName === place),
-  )
-}
-const quantityOf = async (...where: Parameters<typeof stockOf>) =>
-  (await stockOf(...where)).reduce((sum, { quantity }) => sum + quantity, 0)
 
 /** Changes what the tenant has set for a process. */
 async function setProcess(sandbox: SandboxClient, name: string, settings: object) {
@@ -43,7 +34,7 @@ async function setProcess(sandbox: SandboxClient, name: string, settings: object
 test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app, sandbox }) => {
   const expirationDate = dayFrom(Date.now(), 200)
   const gloves = gtin(101)
-  await open(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods in', 'A-03-03')
   await scan(app, 'BOLT-M8', 'BOLT-M8', elementString(gloves, { expirationDate, batchNumber: 'N99' }), 'TAPE-50')
   await expect(row(app, 'BOLT-M8')).toContainText('Hexagon bolt')
   await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 3 • Qty: 4')
@@ -90,7 +81,7 @@ test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, s
   await app.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
   await app.getByRole('button', { name: 'Home', exact: true }).click()
 
-  await open(app, 'Goods in', 'LINEN-04')
+  await startProcess(app, 'Goods in', 'LINEN-04')
   await shown(app, 'batch-scan-rfid').click()
   for (let from = 0; from < 200; from += 25) await bench(app, 'readTags', tags.slice(from, from + 25))
   await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 1 • Qty: 200')
@@ -104,7 +95,7 @@ test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, s
 })
 
 test('an unknown code gets its details, another one becomes an item at Enter', async ({ app, sandbox }) => {
-  await open(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods in', 'A-03-03')
   await scan(app, 'NEW-1', 'NEW-1', 'NEW-2')
   await expect(row(app, 'NEW-1')).toContainText('Item not found in the inventory')
   await shown(app, 'batch-scan-item-NEW-1-add-manually').click()
@@ -132,7 +123,7 @@ test('an unknown code gets its details, another one becomes an item at Enter', a
 })
 
 test('what is scanned while the list is being booked begins the next one', async ({ app, sandbox }) => {
-  await open(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods in', 'A-03-03')
   await scan(app, 'NUT-M8', 'NEW-3')
   await expect(row(app, 'NEW-3')).toContainText('Item not found in the inventory')
   await sandbox.answer({ path: 'inventory/item', method: 'POST', delay: 1500 })
@@ -155,7 +146,7 @@ test('serialised goods past their date wait for a decision each', async ({ page,
   await setProcess(sandbox, 'goods-in', { label: 'Goods In' })
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
-  await open(page, 'Goods In', 'A-02-02')
+  await startProcess(page, 'Goods In', 'A-02-02')
   const saline = gtin(105) // accepted up to 30 days after its date
   const unit = (days: number, serialNumber: string) =>
     elementString(saline, { expirationDate: dayFrom(Date.now(), days), serialNumber })
@@ -188,7 +179,7 @@ test('box mode counts pallets and boxes, with the fields of the scan', async ({ 
   await setProcess(sandbox, 'goods-in', { enableBoxMode: true })
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
-  await open(page, 'Goods in', 'A-01-01')
+  await startProcess(page, 'Goods in', 'A-01-01')
   const gloves = gtin(101)
   const expirationDate = dayFrom(Date.now(), 300)
   await shown(page, 'batch-scan-box-mode').click()
@@ -217,7 +208,7 @@ test('goods out takes the variant that the user picked', async ({ page, sandbox 
   })
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
-  await open(page, 'Goods out', 'B-02-03')
+  await startProcess(page, 'Goods out', 'B-02-03')
   await scan(page, 'CABLE-IEC')
   await expect(row(page, 'CABLE-IEC')).toContainText('Mains cable')
   await scan(page, 'CABLE-IEC')
@@ -240,7 +231,7 @@ test('a move whose second half fails is finished by the next try, and books noth
   app,
   sandbox,
 }) => {
-  await open(app, 'Move A to B', 'B-02-01')
+  await startProcess(app, 'Move A to B', 'B-02-01')
   await scan(app, 'BOLT-M8', 'BOLT-M8', 'NUT-M8')
   await expect(row(app, 'NUT-M8')).toContainText('Hexagon nut')
   await sandbox.answer({ path: 'product/create', status: 500, body: 'Out of order' })

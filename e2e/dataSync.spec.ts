@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test'
-import type { StockVariant } from '../sandbox/data'
-import { bench, expect, queueWork, type SandboxClient, shown, test } from './fixtures'
+import { bench, expect, quantityOf, queueWork, shown, startProcess, test } from './fixtures'
 
 const mark = (page: Page, name: string) => page.getByRole('img', { name, exact: true }).filter({ visible: true })
 const dot = (page: Page) => shown(page, 'home-menu').locator('..').getByTestId('sync-dot')
 const retry = (page: Page) => shown(page, 'data-sync-retry')
 
 async function takeIn(page: Page, location: string, ...codes: string[]) {
-  await page.getByRole('button', { name: 'Goods in', exact: true }).click()
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await bench(page, 'scan', location)
-  await expect(shown(page, 'batch-scan-location')).toContainText(location)
+  await startProcess(page, 'Goods in', location)
   for (const code of codes) await bench(page, 'scan', code)
   await expect(shown(page, 'batch-scan-counter')).toContainText(`Qty: ${codes.length}`)
   await shown(page, 'batch-scan-enter').click()
@@ -25,18 +21,11 @@ async function openDataSync(page: Page, progress: string) {
   await expect(shown(page, 'data-sync-clear')).toBeVisible()
 }
 
-async function quantityAt(sandbox: SandboxClient, tag: string, place: string) {
-  const variants: StockVariant[] = (await sandbox.data()).variants
-  return variants
-    .filter(({ inventoryId, locationName }) => inventoryId === `item-${tag}` && locationName === place)
-    .reduce((sum, { quantity }) => sum + quantity, 0)
-}
-
 test('work waits while the service fails, and is booked once whatever got lost', async ({ app, sandbox }) => {
   const path = 'inventory/offlineItems'
   await sandbox.answer({ path, drop: 'reply' })
   await sandbox.answer({ path, status: 503, body: 'The warehouse service is closed for the night', times: 0 })
-  const before = await quantityAt(sandbox, 'bolt-m8', 'A-03-03')
+  const before = await quantityOf(sandbox, 'BOLT-M8', 'A-03-03')
   await takeIn(app, 'A-03-03', 'BOLT-M8', 'BOLT-M8', 'TAPE-50')
   await expect(dot(app)).toBeVisible()
   await openDataSync(app, '0 of 1 synced')
@@ -55,7 +44,7 @@ test('work waits while the service fails, and is booked once whatever got lost',
   await sandbox.send('DELETE', 'replies')
   await retry(app).click()
   await expect(app.getByText('2 / 2 items')).toBeVisible()
-  expect(await quantityAt(sandbox, 'bolt-m8', 'A-03-03')).toBe(before + 2)
+  expect(await quantityOf(sandbox, 'BOLT-M8', 'A-03-03')).toBe(before + 2)
   const sent = await sandbox.requests(path)
   expect(sent.length).toBeGreaterThan(2)
   expect(new Set(sent.map(({ headers }) => headers['idempotency-key'])).size).toBe(1)
@@ -65,7 +54,7 @@ test('work waits while the service fails, and is booked once whatever got lost',
 })
 
 test('work handed over without a connection goes out when it is back', async ({ app, sandbox }) => {
-  const before = await quantityAt(sandbox, 'bolt-m8', 'A-03-03')
+  const before = await quantityOf(sandbox, 'BOLT-M8', 'A-03-03')
   await expect(app.getByRole('button', { name: 'Cycle count' })).toBeVisible()
   await app.context().setOffline(true)
   await expect(app.getByRole('button', { name: 'Inventory' })).toBeDisabled()
@@ -80,7 +69,7 @@ test('work handed over without a connection goes out when it is back', async ({ 
   for (const [number, size] of [50, 50, 20].entries())
     await expect(app.getByText(`Chunk #${number + 1}  Size - ${size}`)).toBeVisible({ timeout: 15_000 })
   await expect(app.getByText('120 / 120 items')).toBeVisible({ timeout: 15_000 })
-  expect(await quantityAt(sandbox, 'bolt-m8', 'A-03-03')).toBe(before + 120)
+  expect(await quantityOf(sandbox, 'BOLT-M8', 'A-03-03')).toBe(before + 120)
 })
 
 test('a refused completion says why and is not sent again', async ({ app, sandbox }) => {

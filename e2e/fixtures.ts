@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { test as base, expect, type Page } from '@playwright/test'
+import type { StockVariant } from '../sandbox/data'
 import { startSandbox } from '../sandbox/server'
 import { type RecordedRequest, toPathPattern } from '../sandbox/steering'
 
@@ -87,23 +88,23 @@ export const bench = (page: Page, member: string, ...args: unknown[]) =>
     args,
   ] as const)
 
+/** What a component around Home's menu button was given under this name; `member` tells it from others so named. */
+const givenTo = (page: Page, prop: string, member: string) =>
+  page.getByTestId('home-menu').evaluateHandle(
+    (element, [name, known]) => {
+      const fiberKey = Object.keys(element).find((key) => key.startsWith('__reactFiber$'))!
+      let fiber = (element as any)[fiberKey]
+      while (!fiber.memoizedProps?.[name]?.[known]) fiber = fiber.return
+      return fiber.memoizedProps[name]
+    },
+    [prop, member] as const,
+  )
+
 /** The navigation that the screens of the home stack are given. */
-const homeNavigation = (page: Page) =>
-  page.getByTestId('home-menu').evaluateHandle((element) => {
-    const fiberKey = Object.keys(element).find((key) => key.startsWith('__reactFiber$'))!
-    let fiber = (element as any)[fiberKey]
-    while (!fiber.memoizedProps?.navigation?.navigate) fiber = fiber.return
-    return fiber.memoizedProps.navigation
-  })
+const homeNavigation = (page: Page) => givenTo(page, 'navigation', 'navigate')
 
 /** The app's state store. */
-export const storeOf = (page: Page) =>
-  page.getByTestId('home-menu').evaluateHandle((element) => {
-    const fiberKey = Object.keys(element).find((key) => key.startsWith('__reactFiber$'))!
-    let fiber = (element as any)[fiberKey]
-    while (!fiber.memoizedProps?.store?.dispatch) fiber = fiber.return
-    return fiber.memoizedProps.store
-  })
+export const storeOf = (page: Page) => givenTo(page, 'store', 'dispatch')
 
 /** Hands work to the sync queue as the processes do. For processes that have no screen to do it from. */
 export async function queueWork(page: Page, processName: string, dataToSend: object) {
@@ -131,6 +132,25 @@ export const currentRoute = async (page: Page): Promise<{ name: string; params?:
     const { routes, index } = navigation.getState()
     return JSON.parse(JSON.stringify(routes[index]))
   })
+
+/** Opens a batch process from the menu and scans the place that it asks for. */
+export async function startProcess(page: Page, process: string, location: string) {
+  await page.getByRole('button', { name: process, exact: true }).click()
+  await expect(shown(page, 'scan-manual')).toBeVisible()
+  await bench(page, 'scan', location)
+  await expect(shown(page, 'batch-scan-location')).toContainText(location)
+}
+
+/** What lies of an item where: the active stock of the sandbox. */
+export async function stockOf(sandbox: SandboxClient, tag: string, place?: string): Promise<StockVariant[]> {
+  const { variants } = await sandbox.data()
+  return variants.filter(
+    ({ inventoryId, variantStatus, locationName }: StockVariant) =>
+      inventoryId === `item-${tag.toLowerCase()}` && variantStatus === 'ACTIVE' && (!place || locationName === place),
+  )
+}
+export const quantityOf = async (...where: Parameters<typeof stockOf>) =>
+  (await stockOf(...where)).reduce((sum, { quantity }) => sum + quantity, 0)
 
 /** Connects the reader from its own screen; the app stays there. */
 export async function connectReader(page: Page) {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { gtin } from '../sandbox/seed/codes'
-import { bench, expect, type SandboxClient, shown, signIn, test } from './fixtures'
+import { bench, expect, type SandboxClient, shown, signIn, startProcess, stockOf, test } from './fixtures'
 
 // A day picked here lies on the evening before in UTC.
 test.use({ timezoneId: 'America/Bogota' })
@@ -11,10 +11,7 @@ const enter = (page: Page) => page.getByRole('button', { name: 'Enter', exact: t
 async function startGoodsIn(page: Page, sandbox: SandboxClient, place: string) {
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
-  await page.getByRole('button', { name: 'Goods in', exact: true }).click()
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await bench(page, 'scan', place)
-  await expect(shown(page, 'batch-scan-location')).toContainText(place)
+  await startProcess(page, 'Goods in', place)
 }
 
 /** Chooses the 15th of next month for a date field, and gives it as the services write it. */
@@ -32,11 +29,6 @@ async function answerAlert(page: Page, title: string, text: string) {
   await expect(alert).toContainText(text)
   await alert.getByRole('button', { name: 'OK' }).click()
 }
-
-const stockAt = async (sandbox: SandboxClient, inventoryId: string, locationName: string) =>
-  (await sandbox.data()).variants.filter(
-    (variant: Record<string, unknown>) => variant.inventoryId === inventoryId && variant.locationName === locationName,
-  )
 
 test('an unknown code becomes one item with its photo, whatever fails on the way', async ({ page, sandbox }) => {
   await sandbox.patch({ application: { itemDetailsRequired: true } })
@@ -99,7 +91,7 @@ test('fields that a unit must have are scanned, picked and booked with it', asyn
   await shown(page, 'batch-scan-enter').click()
   await expect(shown(page, 'home-menu')).toBeVisible()
   await expect
-    .poll(() => stockAt(sandbox, `item-${insulin}`, 'A-03-03'))
+    .poll(() => stockOf(sandbox, insulin, 'A-03-03'))
     .toMatchObject([{ quantity: 1, batchNumber: 'LOT-5', expirationDate }])
 })
 
@@ -120,6 +112,6 @@ test('product data are entered once and booked with everything', async ({ page, 
   await shown(page, 'batch-scan-enter').click()
   await expect(shown(page, 'home-menu')).toBeVisible()
   await expect
-    .poll(() => stockAt(sandbox, 'item-bolt-m8', 'A-03-03'))
+    .poll(() => stockOf(sandbox, 'BOLT-M8', 'A-03-03'))
     .toMatchObject([{ quantity: 1, condition: 'Used', expirationDate }])
 })
