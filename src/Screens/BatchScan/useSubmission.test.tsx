@@ -89,3 +89,15 @@ test('a scan that is still being looked up keeps the screen open, with an empty 
   answer()
   await scan
 })
+
+test('a scan that came in beneath a question holds the booking back until it is known', async () => {
+  const getQueue = open([])
+  list.dispatch({ type: 'ADD_PLACEHOLDER', tag: 'BOX-1', gs1: {} })
+  await act(async () => submission.submitBatch(true))
+  expect(goHome).not.toHaveBeenCalled()
+  const item = { _id: 'known', tag: 'BOX-1' } as never
+  list.dispatch({ type: 'MARK_FETCHED_BATCH_GOODSIN', tagToResult: new Map([['BOX-1', item]]) })
+  await act(async () => submission.submitBatch(true))
+  expect(JSON.stringify(getQueue())).toContain('"itemTag":"BOX-1"')
+  expect(goHome).toHaveBeenCalled()
+})

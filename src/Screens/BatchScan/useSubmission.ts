@@ -14,6 +14,7 @@ import { addBackgroundTask } from '@/store/backgroundSync'
 import { offlineModeSaveGoodsInData } from '@/store/offlineMode'
 import { saveNow } from '@/store/saveNow'
 import type { BatchProcess } from './batchProcess'
+import { isReadyToEnd } from './footer'
 import { readItemsByTag } from './identification'
 import { messages } from './messages'
 import type { ScanEntry } from './scanEntry'
@@ -150,8 +151,13 @@ export function useSubmission(options: Options) {
     showAlert({ title: formatMessage(messages.attention), message })
   }
 
+  /** Scans still come in while a question is open, and the button may not show the last one yet. */
+  const isReady = () =>
+    isReadyToEnd(counts, process) &&
+    (process.isOfflineGoodsIn || list.getList().items.every(({ isFetched }) => isFetched))
+
   const submitBatch = useEvent(async (shouldSkipExistingItems?: boolean) => {
-    if (isBusy.current) return
+    if (isBusy.current || !isReady()) return
     isBusy.current = true
     gate.close()
     setIsSubmitting(true)
@@ -166,8 +172,7 @@ export function useSubmission(options: Options) {
   })
 
   function handleBatchEnter() {
-    // A scan of the last moment, which the button does not show yet.
-    if (!process.isOfflineGoodsIn && list.getList().items.some(({ isFetched }) => !isFetched)) return
+    if (!isReady()) return
     const variantCount = process.isGoodsOut ? counts.variantNotFoundCount : 0
     if (counts.notFoundCount || variantCount) setWarningSummary({ notFoundCount: counts.notFoundCount, variantCount })
     else void submitBatch()
