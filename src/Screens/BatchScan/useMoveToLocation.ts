@@ -51,8 +51,8 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
         showAlert({
           title,
           message: formatMessage(isDone ? messages.moved : messages.moveFailed, { location: target.name }),
-          // What was scanned meanwhile keeps the screen open.
-          onSuccessPress: getList().items.every(({ success }) => success) ? goBack : undefined,
+          // What was scanned meanwhile, also beneath this alert, keeps the screen open.
+          onSuccessPress: () => getList().items.every(({ success }) => success) && goBack(),
         })
       }
     } catch (error) {
