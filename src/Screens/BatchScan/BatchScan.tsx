@@ -1,4 +1,3 @@
-import { DrawerActions } from '@react-navigation/native'
 import { FlashList } from '@shopify/flash-list'
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
@@ -19,7 +18,7 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
 import { useColors, useStyles } from '@/Components/useColors'
 import { VariantsSummarySheet } from '@/Components/VariantsSummarySheet/VariantsSummarySheet'
-import { navigateTo } from '@/navigation/navigate'
+import { navigateTo, openDrawer } from '@/navigation/navigate'
 import type { BatchScanParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { BatchDialogs } from './BatchDialogs'
@@ -48,9 +47,7 @@ export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
         onBackPress={batch.confirmExitProcess}
         showNetworkStatus
         title={process.record?.label || formatMessage(messages.screenTitle)}
-        actions={[
-          { icon: 'menu', testID: 'batch-scan-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
-        ]}
+        actions={[{ icon: 'menu', testID: 'batch-scan-menu', onPress: openDrawer }]}
       />
       {process.captureLocation && !!location.name && (
         <LocationHeader
