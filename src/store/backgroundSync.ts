@@ -27,6 +27,7 @@ export interface BackgroundSyncState {
   chunks: (BackgroundTaskChunk[] | undefined)[]
   /** Retry was pressed; ends a wait of the service. */
   shouldRetry: boolean
+  /** Who is signed in, or was last: a submission may still be under way when its session ends. */
   owner: WorkOwner | null
   /** Stays on the device until its owner signs in again. */
   parked: ParkedTask[]
@@ -71,7 +72,7 @@ export function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | nul
   return {
     ...toQueue(tasks.filter(isMine).map((entry) => resume(entry, owner))),
     shouldRetry: false,
-    owner,
+    owner: owner ?? state.owner,
     parked: tasks.filter((task) => !isMine(task)),
   }
 }

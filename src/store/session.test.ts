@@ -92,6 +92,17 @@ test('work taken offline holds back a sign-out asked for, but not one that the s
   expect(store.getState().offlineMode.goodsInItemCount).toBe(1)
 })
 
+test('goods handed over while the session ends are not booked by the next user', () => {
+  const store = createAppStore()
+  store.dispatch(LOGIN(ana))
+  store.dispatch(LOGOUT())
+  store.dispatch(addBackgroundTask({ processName: 'goods-in', dataToSend: { items: [{}] } }))
+  store.dispatch(LOGIN(ben))
+  expect(store.getState().backgroundSync.data).toEqual([])
+  store.dispatch(LOGIN(ana))
+  expect(store.getState().backgroundSync.data).toHaveLength(1)
+})
+
 test('"No user in session." signs out with that text, and nothing goes on loading', async () => {
   const store = createAppStore()
   store.dispatch(LOGIN(ana))
