@@ -1,5 +1,6 @@
 import { getErrorText } from '@/api/errors'
 import { getProductLocationList, removeProduct } from '@/api/inventory'
+import { throwRefusal } from '@/api/throwRefusal'
 import {
   DEFAULT_LOCATION_NAME,
   type FieldDefinition,
@@ -64,11 +65,9 @@ export function toReadings(
 async function takeOut({ inventoryId, variant }: Unit, productData?: ProductData, method?: string) {
   const numbers = variant.serialNumber ? { serialNumber: variant.serialNumber } : getIdentification(variant, method)
   const places = await getProductLocationList({ _id: inventoryId, ...numbers })
-  // The service says no with a text.
-  if (typeof places === 'string') throw new Error(places)
+  throwRefusal(places)
   const variantId = (places.length === 1 && places[0]!.variantId) || ''
-  const reply = await removeProduct({ inventoryId, quantity: 1, ...numbers, variantId, ...productData })
-  if (typeof reply === 'string') throw new Error(reply)
+  throwRefusal(await removeProduct({ inventoryId, quantity: 1, ...numbers, variantId, ...productData }))
 }
 
 /** Enough to keep the connection busy; thousands at once would wait for each other until they time out. */
