@@ -1,6 +1,6 @@
 import { Photo } from '@/Components/Photo/Photo'
 import type { ProductDetailRow } from '@/scanning/productDetails'
-import { PropertyParts } from './PropertyParts'
+import { DOTS, PropertyParts } from './PropertyParts'
 
 export interface PropertyProps extends Pick<ProductDetailRow, 'type' | 'value' | 'label'> {
   /** its place in the list */
@@ -11,8 +11,6 @@ export interface PropertyProps extends Pick<ProductDetailRow, 'type' | 'value' |
   isPropertiesOpen?: boolean
   showOpenIcon?: boolean
 }
-
-const DOTS = Array.from({ length: 74 }, (_, index) => <PropertyParts.Dash key={index} />)
 
 /** One property of an item in the named-palette lists. */
 export function Property({

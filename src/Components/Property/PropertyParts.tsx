@@ -9,6 +9,11 @@ const StyledProperty = ({ isPhoto, style, ...rest }: ViewProps & { isPhoto?: boo
   <View {...rest} style={[{ justifyContent: 'center', minHeight: isPhoto ? undefined : scale(55) }, style]} />
 )
 
+const Dash = withLook(View, { width: scale(1), height: scale(1), marginRight: scale(3), backgroundColor: Grey_4 })
+
+/** A dotted rule's dots, to be put into a `DashContainer`. */
+export const DOTS = Array.from({ length: 74 }, (_, index) => <Dash key={index} />)
+
 /** One line of a key over its value, with a dotted rule under it. */
 export const PropertyParts = {
   StyledProperty,
@@ -21,7 +26,7 @@ export const PropertyParts = {
     overflow: 'hidden',
     marginTop: scale(6),
   }),
-  Dash: withLook(View, { width: scale(1), height: scale(1), marginRight: scale(3), backgroundColor: Grey_4 }),
+  Dash,
   Opener: withLook(
     Pressable,
     { position: 'absolute', top: 0, right: 0, padding: scale(12) },

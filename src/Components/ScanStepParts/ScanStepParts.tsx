@@ -11,10 +11,11 @@ import {
 } from 'react-native'
 import { ButtonParts } from '@/Components/ButtonParts/ButtonParts'
 import { Images } from '@/Components/Images/Images'
+import { PropertyParts } from '@/Components/Property/PropertyParts'
 import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-const { Blue_1, Gray, Grey_4, LightGray, Nav, Orange, Red_1, white } = NamedColors
+const { Blue_1, Gray, LightGray, Nav, Orange, Red_1, white } = NamedColors
 const { regular, bold } = NamedFonts
 
 const Header = ({ style, imageStyle, source = Images.Barcode, ...rest }: Partial<ImageBackgroundProps>) => (
@@ -78,7 +79,7 @@ export const ScanStepParts = {
   ),
   InformationText: withLook(Text, { flex: 1, fontFamily: bold, fontSize: scale(16), color: Gray }),
   DashContainer,
-  Dash: withLook(View, { width: scale(1), height: scale(1), marginRight: scale(3), backgroundColor: Grey_4 }),
+  Dash: PropertyParts.Dash,
   Buttons: withLook(View, { flexDirection: 'row', gap: scale(14) }),
   PhotoButton: withLook(ButtonParts.Container, { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', width: scale(53) }),
   CameraIcon: withLook(

@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { AlertPopup, type AlertPopupProps } from '@/Components/AlertPopup/AlertPopup'
 import { Button } from '@/Components/Button/Button'
 import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
+import { DOTS } from '@/Components/Property/PropertyParts'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import { useActionName } from '@/Components/useActionName'
@@ -74,8 +75,6 @@ export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, 
     </ScanStepParts.Container>
   )
 }
-
-const DOTS = Array.from({ length: 74 }, (_, index) => <ScanStepParts.Dash key={index} />)
 
 function OrderLine({ orderItem }: PickedOrderLine) {
   const { formatMessage } = useIntl()
