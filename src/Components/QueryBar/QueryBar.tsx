@@ -83,7 +83,7 @@ export function QueryBar({
     setSearchText(text)
     onSearchSubmit(text)
   }
-  useSensorSearch(searchFor)
+  useSensorSearch(searchFor, enableSensorSearch)
 
   const changeSearchText = (text: string) => {
     // A scanner that types, or a paste, brings a whole code at once.

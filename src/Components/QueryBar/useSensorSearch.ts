@@ -2,20 +2,24 @@ import { useRef } from 'react'
 import type { RfidRead } from '@/constants'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
+import { getCodeSettings } from '@/scanning/codes/codeSettings'
 import { parseEpc } from '@/scanning/codes/parseEpc'
 import { useRfidScanner } from '@/scanning/rfidScanner'
 
-const decode = (read: RfidRead) => {
-  try {
-    return [parseEpc(read).inventoryId]
-  } catch (error) {
-    console.log('[useSensorSearch]', error)
-    return []
-  }
+function decodeReads(reads: RfidRead[]) {
+  const settings = getCodeSettings()
+  return reads.flatMap((read) => {
+    try {
+      return [parseEpc(read, settings).inventoryId]
+    } catch (error) {
+      console.log('[useSensorSearch]', error)
+      return []
+    }
+  })
 }
 
 /** Hands on what is scanned on this screen: a barcode, or the ids of the tags read during one pull of the trigger. */
-export function useSensorSearch(searchFor: (text: string) => void) {
+export function useSensorSearch(searchFor: (text: string) => void, isEnabled: boolean) {
   const isScreenActive = useIsScreenActive()
   const reads = useRef<RfidRead[]>([])
 
@@ -36,7 +40,8 @@ export function useSensorSearch(searchFor: (text: string) => void) {
       if (!isScreenActive) return
       // The same tags are to be reported again at the next pull.
       void clearSessionEpcs()
-      searchFor(reads.current.flatMap(decode).join(','))
+      // A pallet of tags takes time to decode: only for a list that searches by them.
+      if (isEnabled) searchFor(decodeReads(reads.current).join(','))
     },
   })
 }
