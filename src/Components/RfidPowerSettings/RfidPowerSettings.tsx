@@ -7,20 +7,20 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { ProcessName } from '@/constants'
 import { useAppDispatch, useAppSelector } from '@/store'
-import { setAutoGain, updatePowerSettings } from '@/store/rfid'
+import { rfidInitialState, setAutoGain, updatePowerSettings } from '@/store/rfid'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 
 /** The processes that have a power of their own under auto gain. */
 export const PROCESS_POWER_DEFAULTS = [
-  { key: ProcessName.GoodsIn, label: messages.labelGoodsIn, percent: 100 },
-  { key: ProcessName.GoodsOut, label: messages.labelGoodsOut, percent: 100 },
-  { key: ProcessName.AssociateTag, label: messages.labelAssociateTag, percent: 5 },
-  { key: ProcessName.FlowOrders, label: messages.labelFlowOrders, percent: 100 },
-  { key: ProcessName.Locationing, label: messages.labelLocationing, percent: 100 },
-  { key: ProcessName.Search, label: messages.labelSearch, percent: 5 },
-  { key: ProcessName.StockCheck, label: messages.labelStockCheck, percent: 100 },
-]
+  { key: ProcessName.GoodsIn, label: messages.labelGoodsIn },
+  { key: ProcessName.GoodsOut, label: messages.labelGoodsOut },
+  { key: ProcessName.AssociateTag, label: messages.labelAssociateTag },
+  { key: ProcessName.FlowOrders, label: messages.labelFlowOrders },
+  { key: ProcessName.Locationing, label: messages.labelLocationing },
+  { key: ProcessName.Search, label: messages.labelSearch },
+  { key: ProcessName.StockCheck, label: messages.labelStockCheck },
+].map((row) => ({ ...row, percent: rfidInitialState.powerSettings[row.key] ?? 100 }))
 
 export interface RfidPowerSettingsHandle {
   /** Puts every percentage back; auto gain stays as it is. */
@@ -54,10 +54,7 @@ export function RfidPowerSettings({
   useImperativeHandle(
     ref,
     () => ({
-      reset: () => {
-        const percents = PROCESS_POWER_DEFAULTS.map(({ key, percent }) => [key, percent])
-        dispatch(updatePowerSettings({ main: defaultPower, ...Object.fromEntries(percents) }))
-      },
+      reset: () => dispatch(updatePowerSettings({ ...rfidInitialState.powerSettings, main: defaultPower })),
     }),
     [defaultPower, dispatch],
   )
