@@ -1,11 +1,12 @@
-import type {
-  CreatedVariants,
-  Gs1Fields,
-  IdentifyResponse,
-  InventoryRecord,
-  Location,
-  ProductLocationCount,
-  ProductLocationInfo,
+import {
+  anyObjectToUrlSearchParams,
+  type CreatedVariants,
+  type Gs1Fields,
+  type IdentifyResponse,
+  type InventoryRecord,
+  type Location,
+  type ProductLocationCount,
+  type ProductLocationInfo,
 } from '@/constants'
 import { formatGs1Dates } from '@/constants/formatGs1Dates'
 import { inventoryApiRequest, json, jsonHeaders } from './request'
@@ -114,9 +115,9 @@ export function getProductLocationList(
   query: ProductLocationQuery & { _id?: undefined },
 ): Promise<ProductLocationInfo | string>
 export function getProductLocationList({ _id, tag, serialNumber, tid, epc }: ProductLocationQuery & { _id?: string }) {
-  const given = Object.entries({ inventoryId: _id, tag, serialNumber, tid, epc }).filter(([, value]) => value)
+  const query = anyObjectToUrlSearchParams({ inventoryId: _id, tag, serialNumber, tid, epc })
   return inventoryApiRequest<ProductLocationCount[] | ProductLocationInfo | string>({
-    endpoint: `product/locations?${new URLSearchParams(given as [string, string][])}`,
+    endpoint: `product/locations?${query}`,
     config: { headers: jsonHeaders },
   })
 }

@@ -1,6 +1,5 @@
 import {
   anyObjectToUrlSearchParams,
-  type FieldDefinition,
   type HistoryEntry,
   type InventoryRecord,
   type PagedData,
@@ -40,15 +39,8 @@ export const getProducts = (params: ListQuery, signal?: AbortSignal) => {
   return inventoryApiRequest<PagedData<InventoryRecord>>({ endpoint: `inventory/items?${toQuery(query)}`, signal })
 }
 
-export const searchProducts = (search: string, sort = '', order?: number, offset?: number) =>
-  inventoryApiRequest<PagedData<InventoryRecord>>({
-    endpoint: `inventory/items?${toQuery({
-      limit: RESULT_LIST_CHUNK_LENGTH,
-      search: search || undefined,
-      ...(sort && { sort, order }),
-      offset,
-    })}`,
-  })
+export const searchProducts = (search: string, sort?: string, order?: number, offset?: number) =>
+  getProducts({ search, sort, order, offset })
 
 export const getPrinters = () => inventoryApiRequest<{ PrinterName: string }[]>({ endpoint: 'printer/printers' })
 
@@ -144,7 +136,7 @@ export const inheritParentChildrenFromItem = (
     config: json('POST', body),
   })
 
-export const getInventoryFields = () => inventoryApiRequest<FieldDefinition[]>({ endpoint: 'inventorysettings/fields' })
+export { fetchApplicationSettings as getInventoryFields } from './application'
 
 interface VariantsQuery {
   inventoryId: string
