@@ -125,6 +125,18 @@ test('the last of two scans counts, whichever is answered first', async () => {
   expect(screen.getByText('B1')).toBeOnTheScreen()
 })
 
+test('a refused scan counts too: the one before it is not taken in its place', async () => {
+  const { getRoute } = open({ skipEnterConfirmation: true })
+  let answer = (_location: { _id: string; name: string }) => {}
+  find.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  await scan('A1')
+  await scan('X1')
+  await act(async () => answer({ _id: 'a1', name: 'A1' }))
+  expect(screen.getByText('Invalid Location Code')).toBeOnTheScreen()
+  expect(onEnter).not.toHaveBeenCalled()
+  expect(getRoute()?.name).toBe('LocationCapture')
+})
+
 test('an order line goes on at once where enough lies, and with what is there when the user agrees', async () => {
   jest.mocked(getInventoryItem).mockResolvedValue({ _id: 'i1' } as never)
   const stock = jest.mocked(getItemVariantsAtLocation)

@@ -48,13 +48,13 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
   }
 
   async function handleScan(code: string) {
-    const isValid = isBarcodeValid(code, true, scanSettings)
-    setIsRefused(!isValid)
-    if (!isValid) return
     const turn = ++newest.current
     // A newer scan counts in its place, and none once the user has left.
     const isLate = () => turn !== newest.current || !navigation.isFocused()
-    setIsBusy(true)
+    const isValid = isBarcodeValid(code, true, scanSettings)
+    setIsRefused(!isValid)
+    setIsBusy(isValid)
+    if (!isValid) return
     try {
       const found = await identify(code)
       const stock = await getStock(found._id)
