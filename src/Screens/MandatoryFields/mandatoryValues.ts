@@ -4,7 +4,7 @@ import { readCalendarDay } from '@/constants/formatGs1Dates'
 import type { MandatoryFieldsParams } from '@/navigation/routeParams'
 
 /** By field name. Every name in it has to get a value. */
-export type MandatoryValues = Record<string, unknown>
+type MandatoryValues = Record<string, unknown>
 
 type Item = MandatoryFieldsParams['item']
 
@@ -51,7 +51,7 @@ export const getScannedValues = (fields: FieldDefinition[], gs1Fields: Gs1Fields
 export const isComplete = (values: MandatoryValues) => Object.values(values).every(isFilled)
 
 /** "DD/MM/YY", as the scan processes carry dates; the empty text for what is no date. */
-export function formatScannedDay(value: unknown) {
+function formatScannedDay(value: unknown) {
   const day = readCalendarDay(value)?.toISOString()
   return day ? `${day.slice(8, 10)}/${day.slice(5, 7)}/${day.slice(2, 4)}` : ''
 }
@@ -66,7 +66,7 @@ export function toUnitFields(values: MandatoryValues, gs1Fields?: Gs1Fields): Gs
 }
 
 /** The fields by which a variant is told from the others. */
-export const getVariantFields = (unitFields: FieldDefinition[], variant: Variant) =>
+const getVariantFields = (unitFields: FieldDefinition[], variant: Variant) =>
   unitFields.filter(({ name, readOnly }) => !readOnly && isFilled(variant[name]))
 
 /** The fields to show of a variant: those of its unit that people enter, else whatever sets it apart. */

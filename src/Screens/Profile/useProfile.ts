@@ -1,11 +1,12 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
 import { changePassword, saveUser } from '@/api/user'
 import { validateEmail } from '@/constants'
 import { useAppSelector } from '@/store'
 import { messages } from './messages'
 
-export const MIN_PASSWORD_LENGTH = 8
+const MIN_PASSWORD_LENGTH = 8
 
 export interface ProfileAlert {
   title: string
@@ -23,7 +24,7 @@ function useSave(setAlert: (alert: ProfileAlert) => void) {
       if (answer?.success) onSuccess?.()
       setAlert({ title: formatMessage(answer?.success ? messages.success : messages.error) })
     } catch (error) {
-      setAlert({ title: formatMessage(messages.error), message: (error as Error).message })
+      setAlert({ title: formatMessage(messages.error), message: getErrorText(error) })
     }
     setIsBusy(false)
   }

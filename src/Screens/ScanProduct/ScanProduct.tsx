@@ -1,4 +1,3 @@
-import { DrawerActions } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
 import { ActivityIndicator, View } from 'react-native'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
@@ -10,6 +9,7 @@ import { ScanLocationChip } from '@/Components/ScanLocationChip/ScanLocationChip
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScanHubParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { getStepTitle } from '@/scanning/stepTitle'
@@ -31,9 +31,7 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
         onBackPress={hub.goBack}
         title={formatMessage(isLocationMode ? messages.scanLocationTittle : messages.scanTagTittle)}
         subtitle={params.title && getStepTitle(params.title, params.name)}
-        actions={[
-          { icon: 'menu', testID: 'scan-product-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
-        ]}
+        actions={[{ icon: 'menu', testID: 'scan-product-menu', onPress: openDrawer }]}
       />
       <ScanChooser
         heading={typeof heading === 'string' ? heading : formatMessage(heading)}

@@ -1,9 +1,9 @@
-import { DrawerActions } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
 import { StyleSheet } from 'react-native'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { ScanChooser } from '@/Components/ScanChooser/ScanChooser'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { messages } from './messages'
 
@@ -23,9 +23,7 @@ export function ScanTagScreen({ navigation, route }: ScreenProps<ScanTagParams>)
       <AppHeader
         title={formatMessage(messages.title)}
         onBackPress={navigation.goBack}
-        actions={[
-          { icon: 'menu', testID: 'scan-tag-menu', onPress: () => navigation.dispatch(DrawerActions.openDrawer()) },
-        ]}
+        actions={[{ icon: 'menu', testID: 'scan-tag-menu', onPress: openDrawer }]}
       />
       <ScanChooser
         heading={formatMessage(mode === 'location' ? messages.locationHeading : messages.tagHeading)}
