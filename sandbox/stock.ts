@@ -1,6 +1,6 @@
+import { formatCalendarDay, readCalendarDay } from '../src/constants/formatGs1Dates'
 import type { Gs1Fields } from '../src/constants/records'
 import { type Data, DEFAULT_LOCATION, type Item, type StockVariant } from './data'
-import { isoDay, readDay } from './dates'
 import { type Call, Refusal, refuse } from './router'
 import { newId } from './world'
 
@@ -46,20 +46,24 @@ const pick = (source: UnitFields, names: string[]) =>
 export function unitFields(data: Data, source: object = {}): UnitFields {
   const own = data.fields.filter(({ aggregate }) => aggregate).map(({ name }) => name)
   const fields = pick(source as UnitFields, [...new Set([...GS1_FIELDS, ...own])])
-  const expires = readDay(fields.expirationDate)
-  return expires ? { ...fields, expirationDate: isoDay(expires) } : fields
+  const expires = readCalendarDay(fields.expirationDate)
+  return expires ? { ...fields, expirationDate: expires.toISOString() } : fields
 }
 
 export const gs1Fields = (variant: StockVariant): Gs1Fields => pick(variant, GS1_FIELDS)
 
-function isSameValue(name: string, a: unknown, b: unknown) {
-  if (DATES.includes(name) && readDay(a) && readDay(b)) return readDay(a) === readDay(b)
-  return String(a ?? '') === String(b ?? '')
+/** Tells whether a variant has every value that is asked for. What is asked is read once, for any number of variants. */
+export function fitsTo(wanted: UnitFields) {
+  const asked = Object.entries(wanted)
+    .filter(([, value]) => hasValue(value))
+    .map(([name, value]) => ({ name, text: String(value), day: DATES.includes(name) && formatCalendarDay(value) }))
+  return (variant: UnitFields) =>
+    asked.every(({ name, text, day }) => {
+      const value = variant[name]
+      const ownDay = day && formatCalendarDay(value)
+      return ownDay ? ownDay === day : String(value ?? '') === text
+    })
 }
-
-/** Whether a variant has every value that is asked for. */
-export const fits = (variant: UnitFields, wanted: UnitFields) =>
-  Object.entries(wanted).every(([name, value]) => !hasValue(value) || isSameValue(name, variant[name], value))
 
 const isActive = ({ variantStatus }: StockVariant) => variantStatus === 'ACTIVE'
 
@@ -68,13 +72,14 @@ const earliestExpiryFirst = (a: StockVariant, b: StockVariant) =>
 
 /** The active variants of an item that can be taken for a request, earliest expiry first. */
 export function fittingVariants(data: Data, item: Item, wanted: UnitFields = {}, location?: string) {
+  const fits = fitsTo(wanted)
   return data.variants
     .filter(
       (variant) =>
         variant.inventoryId === item._id &&
         isActive(variant) &&
         (!location || variant.locationName === location) &&
-        fits(variant, wanted),
+        fits(variant),
     )
     .sort(earliestExpiryFirst)
 }
@@ -146,6 +151,7 @@ export function putIn(desk: Desk, { item, location, quantity, fields = {} }: Put
   const amount = readQuantity(quantity)
   const place = ensureLocation(data, location || DEFAULT_LOCATION).name
   const isUnit = isOneOfAKind(item, fields)
+  const fits = fitsTo(fields)
   let variant = isUnit
     ? findUnit(data, item, fields)
     : data.variants.find(
@@ -153,7 +159,7 @@ export function putIn(desk: Desk, { item, location, quantity, fields = {} }: Put
           one.inventoryId === item._id &&
           isActive(one) &&
           one.locationName === place &&
-          fits(one, fields) &&
+          fits(one) &&
           Object.keys(unitFields(data, one)).every((name) => hasValue(fields[name])),
       )
   if (!variant) {

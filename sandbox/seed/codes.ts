@@ -1,5 +1,5 @@
+import { readCalendarDay } from '../../src/constants/formatGs1Dates'
 import type { Gs1Fields } from '../../src/constants/records'
-import { isoDay } from '../dates'
 
 // 952 is the prefix that the standard keeps for examples.
 const COMPANY_PREFIX = '9521234'
@@ -54,5 +54,4 @@ export function hibc(product: string, { expirationDate = '', batchNumber = '' }:
 }
 
 /** A calendar day, counted from the day the warehouse is opened. */
-export const dayFrom = (now: number, days: number) =>
-  isoDay(new Date(now + days * 86_400_000).toISOString().slice(0, 10))
+export const dayFrom = (now: number, days: number) => readCalendarDay(new Date(now + days * 86_400_000))!.toISOString()

@@ -2,7 +2,7 @@ import type { KitComponent, KitItem } from '../../src/constants/records'
 import type { Data, Item, StoredKit } from '../data'
 import { newKitComponents } from '../records'
 import { type Call, known, need, refuse, route } from '../router'
-import { addHistory, ensureLocation, findUnit, fits, unitFields } from '../stock'
+import { addHistory, ensureLocation, findUnit, fitsTo, unitFields } from '../stock'
 import { newId } from '../world'
 import { findItem, itemById } from './items'
 import { locationNameOf } from './locations'
@@ -34,7 +34,7 @@ function fillComponent(data: Data, component: KitComponent, quantity: number, bo
   for (let i = 0; i < quantity; i++) component.scannedItems.push({ ...unit })
   for (let i = 0; i > quantity; i--) {
     // Not found is -1: the latest one goes.
-    const held = component.scannedItems.findIndex((one) => fits(one, unit))
+    const held = component.scannedItems.findIndex(fitsTo(unit))
     component.scannedItems.splice(held, 1)
   }
 }
