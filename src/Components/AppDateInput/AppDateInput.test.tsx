@@ -27,3 +27,18 @@ test('a text that is no date leaves the field empty', () => {
   screen.getByText('Pick a day')
   expect(screen.queryByRole('button', { name: 'clear' })).toBeNull()
 })
+
+test('the time that is chosen is the one shown, typed or stepped', () => {
+  const onChange = jest.fn()
+  renderScreen(<AppDateInput label="Time" mode="time" value={new Date(2026, 2, 5, 8, 30)} onChange={onChange} />)
+  fireEvent.press(screen.getByRole('button', { name: /^Time, / }))
+  const minutes = screen.getByLabelText('minutes')
+  fireEvent.changeText(minutes, '4')
+  fireEvent.changeText(minutes, '45')
+  fireEvent.changeText(minutes, '75')
+  expect(minutes.props.value).toBe('45')
+  press('minutes plus')
+  expect(minutes.props.value).toBe('46')
+  press('OK')
+  expect(onChange.mock.calls).toEqual([[new Date(2026, 2, 5, 8, 46)]])
+})

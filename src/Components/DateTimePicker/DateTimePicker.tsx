@@ -217,7 +217,10 @@ function Wheel({ label, count, value, onChange }: WheelProps) {
       icon={icon}
       color={colors.FOREGROUND}
       label={nameAction(step > 0 ? 'more' : 'less', label)}
-      onPress={() => onChange((value + step + count) % count)}
+      onPress={() => {
+        setTyped(undefined) // a press need not take the focus from the text
+        onChange((value + step + count) % count)
+      }}
     />
   )
   return (
@@ -231,8 +234,9 @@ function Wheel({ label, count, value, onChange }: WheelProps) {
         value={typed ?? String(value).padStart(2, '0')}
         onChangeText={(text) => {
           const digits = text.replace(/\D/g, '')
+          if (Number(digits) >= count) return
           setTyped(digits)
-          if (digits && Number(digits) < count) onChange(Number(digits))
+          if (digits) onChange(Number(digits))
         }}
         onBlur={() => setTyped(undefined)}
         style={styles.number}
