@@ -48,9 +48,11 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
     setChosen(index)
     setCount('1')
   }
-  const [wasVisible, setWasVisible] = useState(false)
-  if (isVisible !== wasVisible) {
-    setWasVisible(isVisible)
+  // A scan may bring another item while the sheet is open: the count of the last one is not its own.
+  const counted = isVisible ? (info?.barcode ?? '') : undefined
+  const [lastCounted, setLastCounted] = useState<string>()
+  if (counted !== lastCounted) {
+    setLastCounted(counted)
     if (isVisible) choose(options.findIndex(({ disabled }) => !disabled))
   }
 
