@@ -1,7 +1,21 @@
 // The records that the app shares with the back-end services, each once. Absent flags count as false; fields
 // not listed may arrive and pass through unchanged.
 
-import type { OrderInStatus, OrderStatus } from './enums'
+import type {
+  EOrderItem,
+  FieldType,
+  FlowOrderStatusEnum,
+  FlowOrderStepStatusEnum,
+  OrderInStatus,
+  OrderStatus,
+  PosStatus,
+  RFIDIdentificationMethod,
+  StockCheckFlowJobStatus,
+  StockCheckStatus,
+  VariantStatus,
+  WarningTypeForNoExpiry,
+  WebPrintingType,
+} from './enums'
 
 /** A date as the services write it: ISO 8601 in UTC with milliseconds. */
 export type Iso = string
@@ -15,7 +29,7 @@ export interface WarningAlertConfig {
   expiryAlertEnabled?: boolean
   expiryWarningDay?: number
   expiryCriticalDay?: number
-  warningTypeForNoExpiryDate?: 'none' | 'warning' | 'critical'
+  warningTypeForNoExpiryDate?: `${WarningTypeForNoExpiry}`
   disposalAlertEnabled?: boolean
   disposalWarningDay?: number
   disposalCriticalDay?: number
@@ -42,8 +56,8 @@ export interface Application {
   processes: Process[] // menu order
   supportedBarcodes?: SupportedBarcodes
   scanSettings?: ScanSettings
-  rfidIdentification?: 'epc' | 'tid' | 'epc_tid'
-  whichWebPrinting?: 'Z' | 'N' | 'L' | 'B' // Zebra, NiceLabel, local, Bartender
+  rfidIdentification?: `${RFIDIdentificationMethod}`
+  whichWebPrinting?: `${WebPrintingType}`
   defaultImageSize?: string // "s" 640, "l" 2048, else 1024 pixels
   unitName?: string
   islocationCaseSensitive?: boolean
@@ -102,21 +116,7 @@ export interface FieldDefinition {
   _id: string
   name: string
   label: string // name: the key under which items and variants carry the value
-  type:
-    | 'text'
-    | 'number'
-    | 'date'
-    | 'list'
-    | 'list_filtered'
-    | 'select'
-    | 'multiselect'
-    | 'boolean'
-    | 'range'
-    | 'labels'
-    | 'photo'
-    | 'location'
-    | 'attachment'
-    | 'gps_location' // these words bind both sides
+  type: `${FieldType}` | 'gps_location' // these words bind both sides
   options?: { value: string; label: string }[] // list_filtered: label = levels joined by "|"
   listElements?: string // the same choices as "a,b,c"; a list field carries both
   decimals?: number
@@ -161,7 +161,7 @@ export interface InventoryRecord {
   _description?: string
   sku?: string
   _sku?: string // the same text
-  status?: 'ACTIVE' | 'PAUSED' | 'ARCHIVED' // ACTIVE when absent
+  status?: `${VariantStatus}` // ACTIVE when absent
   quantity: number
   variantsCount?: number
   variants?: unknown[]
@@ -214,7 +214,7 @@ export interface Variant extends Gs1Fields {
   _id: string
   inventoryId?: string
   quantity: number
-  variantStatus: 'ACTIVE' | 'PAUSED' | 'ARCHIVED'
+  variantStatus: `${VariantStatus}`
   status?: string // the same word; some screens read this one
   locationName?: string
   location?: string | Location[]
@@ -348,7 +348,7 @@ export interface FlowOrder {
   _id: string
   flowId: string
   orderCode: string
-  status: 'pending' | 'processing' | 'fulfilled' | 'archieved' | 'closed' | 'cancelled' // spelt so
+  status: `${FlowOrderStatusEnum}`
   customerName?: string
   customerEmail?: string
   customerCode?: string
@@ -363,7 +363,7 @@ export interface FlowOrder {
 export interface StepStatus {
   // of an order, and of each line
   stepKey: string
-  status?: 'pending' | 'processing' | 'fulfilled'
+  status?: `${FlowOrderStepStatusEnum}`
   filledQuantity: number
   _canStartStep?: boolean // first step, or the step before is fulfilled
   podData?: { userId: string; image: string; customerName: string; customerEmail: string; receivedBy: string } // image: storage key
@@ -456,7 +456,7 @@ export interface FlowStockCheckJob {
   _id: string
   stockCheckName: string
   description?: string
-  status: 'pending' | 'processing' | 'completing' | 'completed'
+  status: `${StockCheckFlowJobStatus}`
   createdAt: Iso
   updatedAt: Iso
   users: { _id: string; isComplete: boolean }[] // user ids; isCompleted where isComplete is absent
@@ -505,7 +505,7 @@ export interface StockCheck {
   _id: string
   name: string
   updatedAt: Iso
-  status: 'PENDING' | 'IN_PROGRESS' | 'COMPLETE'
+  status: `${StockCheckStatus}`
   users: { user: { _id: string }; isComplete: boolean }[]
 }
 
@@ -535,7 +535,7 @@ export interface CustomerOrderItem {
   productCode?: string
   productName: string
   kitCode?: string
-  category: 'product' | 'kit'
+  category: `${EOrderItem}`
   quantity: number
   filledQuantity?: number // in items; equal and signed on POS orders
   defaultQuantity?: number
@@ -617,7 +617,7 @@ export interface PosEvent {
   _id: string
   name: string
   updatedAt: Iso
-  status: 'PENDING' | 'IN_PROGRESS' | 'COMPLETE'
+  status: `${PosStatus}`
   users: { user: { _id: string }; isComplete: boolean }[]
 }
 
