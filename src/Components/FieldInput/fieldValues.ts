@@ -1,7 +1,8 @@
+import { isMissing } from '@/Components/VariantItem/fieldDisplay'
 import type { FieldDefinition } from '@/constants'
 import { toCalendarDay } from '@/constants/formatGs1Dates'
 
-export const isFilled = (value: unknown) => value !== undefined && value !== null && value !== ''
+export const isFilled = (value: unknown) => !isMissing(value)
 
 /** The values by field name, without the empty ones. */
 export const keepFilled = <Values extends object>(values?: Values) =>
