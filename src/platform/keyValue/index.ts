@@ -1,7 +1,7 @@
 import Storage from 'expo-sqlite/kv-store'
 import { claimDatabase } from '../database/claim'
 import { remember } from './remember'
-import type { KeyValueStore } from './types'
+import type { KeyValueStore, TextStore } from './types'
 
 const open = async () => {
   await claimDatabase()
@@ -9,7 +9,7 @@ const open = async () => {
 }
 
 /** The device's own, for large texts that are read once and written often: nothing of them stays in memory. */
-export const bulkStorage: Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'> = {
+export const bulkStorage: TextStore = {
   getItem: async (key) => (await open()).getItem(key),
   setItem: async (key, value) => (await open()).setItem(key, value),
   removeItem: async (key) => (await open()).removeItem(key),
@@ -22,5 +22,4 @@ export const keyValue: KeyValueStore = {
   removeItems: async (keys) => {
     for (const key of keys) await values.removeItem(key)
   },
-  getAllKeys: async () => (await open()).getAllKeys(),
 }

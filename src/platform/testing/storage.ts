@@ -8,7 +8,6 @@ export function createStorage() {
     getItem,
     setItem,
     removeItem,
-    getAllKeys: async () => [...values.keys()],
     getItemAsync: getItem,
     setItemAsync: setItem,
     deleteItemAsync: removeItem,

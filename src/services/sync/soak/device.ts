@@ -52,12 +52,10 @@ export function createDevice(random: Random, log: (line: string) => void) {
     const getItem = (key: string) => forLiving(() => values.get(key) ?? null)
     const setItem = (key: string, value: string) => forLiving(() => void values.set(key, value))
     const removeItem = (key: string) => forLiving(() => void values.delete(key))
-    const getAllKeys = () => forLiving(() => [...values.keys()])
     return {
       getItem,
       setItem,
       removeItem,
-      getAllKeys,
       getItemAsync: getItem,
       setItemAsync: setItem,
       deleteItemAsync: removeItem,
