@@ -10,6 +10,7 @@ import { useExternalBarcodeScanner, useIntentBarcodeScanner } from './barcodeInp
 import { connectReader, getAvailableDevices } from './readerDevices'
 import { adjustRFIDPower } from './readerPower'
 import { useRfidScanner } from './rfidScanner'
+import { useRFIDScanner } from './useRFIDScanner'
 
 jest.mock('@/store/permissions', () => ({ hasBluetoothPermission: async () => true }))
 
@@ -23,6 +24,9 @@ const reader = {
   getReaderConfig: jest.fn(async () => ({ power: { min: 0, max: 270 }, currentPower: [270] })),
   setPower: jest.fn(async () => {}),
   clearSessionEpcs: jest.fn(async () => {}),
+  startReading: jest.fn(async () => {}),
+  stopReading: jest.fn(async () => {}),
+  setMode: jest.fn(async () => {}),
 }
 const barcodeEngine = {
   getAvailableDevices: jest.fn(async () => [{ address: '00:01' }]),
@@ -43,6 +47,12 @@ beforeEach(() => {
 
 function TagScreen({ onScan }: { onScan: () => void }) {
   useRfidScanner({ onItemsScan: onScan })
+  return null
+}
+
+let toggleReader: () => Promise<void>
+function ReadingScreen() {
+  toggleReader = useRFIDScanner({ onRfidScan: () => {} }).toggleReader
   return null
 }
 
@@ -137,6 +147,22 @@ test('the reader reaches the latest handlers until the screen goes, which makes 
   DeviceEventEmitter.emit('onRfidRead', [{ data: '31' }])
   expect(first).not.toHaveBeenCalled()
   expect(second.mock.calls).toEqual([[[{ data: '30' }]]])
+})
+
+test('a reader that begins only after the user has left is stopped again', async () => {
+  renderScreen(<ReadingScreen />)
+  let answer = (_isConnected: boolean) => {}
+  reader.isRFIDConnected.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const toggled = toggleReader()
+  act(() => navigateTo('BatchScan'))
+  await act(async () => {
+    answer(true)
+    await toggled
+  })
+  expect(reader.startReading).toHaveBeenCalledTimes(1)
+  expect(Math.max(...reader.stopReading.mock.invocationCallOrder)).toBeGreaterThan(
+    reader.startReading.mock.invocationCallOrder[0]!,
+  )
 })
 
 describe('a screen with both scanners', () => {

@@ -41,8 +41,10 @@ export function useRFIDScanner({ onRfidScan, processName, onNoReader = askForRea
 
   const startReading = useCallback(async () => {
     await PellumoRFID.startReading()
-    setIsReading(true)
-  }, [])
+    // The user may have left before the reader began.
+    if (navigation.isFocused()) setIsReading(true)
+    else await PellumoRFID.stopReading()
+  }, [navigation])
 
   const stopReading = useCallback(async () => {
     setIsReading(false)
