@@ -17,17 +17,17 @@ function describe(error: unknown) {
 
 async function send(error: unknown, context: string, isFatal: boolean) {
   if (!address) return
-  const report = {
-    time: new Date().toISOString(),
-    isFatal,
-    context,
-    error: describe(error),
-    device: deviceInfo,
-    userId,
-    attributes,
-    trail,
-  }
   try {
+    const report = {
+      time: new Date().toISOString(),
+      isFatal,
+      context,
+      error: describe(error),
+      device: deviceInfo,
+      userId,
+      attributes,
+      trail,
+    }
     await fetch(address, {
       method: 'POST',
       headers: { 'content-type': 'application/json', authorization: `Bearer ${key}` },

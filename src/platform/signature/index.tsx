@@ -2,6 +2,8 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import { useImperativeHandle, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import Svg, { Path, Rect } from 'react-native-svg'
+import { commonMessages, globalIntl } from '@/i18n'
+import { toast } from '../toast'
 import type { SignatureCanvasProps } from './types'
 
 const asJpeg = async (png: string) => {
@@ -19,7 +21,10 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
       svg.current?.toDataURL((png) => {
         asJpeg(png)
           .then(onOK)
-          .catch((error) => console.error('[SignatureCanvas]', error))
+          .catch((error) => {
+            console.error('[SignatureCanvas]', error)
+            toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
+          })
       }),
     clearSignature: () => setPath(''),
   }))
