@@ -98,6 +98,8 @@ test('a scan that came in beneath a question holds the booking back until it is 
   const item = { _id: 'known', tag: 'BOX-1' } as never
   list.dispatch({ type: 'MARK_FETCHED_BATCH_GOODSIN', tagToResult: new Map([['BOX-1', item]]) })
   await act(async () => submission.submitBatch(true))
-  expect(JSON.stringify(getQueue())).toContain('"itemTag":"BOX-1"')
-  expect(goHome).toHaveBeenCalled()
+  // One more press, before the screen has gone.
+  await act(async () => submission.submitBatch(true))
+  expect(goHome).toHaveBeenCalledTimes(1)
+  expect(JSON.stringify(getQueue()).match(/"itemTag":"BOX-1"/g)).toHaveLength(1)
 })

@@ -108,11 +108,11 @@ export function useSubmission(options: Options) {
     }
   }
 
-  /** The list is booked. Scans that came in meanwhile keep the screen open: they begin the next one. */
+  /** A booked list goes, lest it be booked again. Scans that came in meanwhile keep the screen open for the next one. */
   function leave(go: () => void) {
-    if (!gate.hasScans()) return go()
     list.dispatch({ type: 'CLEAR_ALL' })
-    toast.success(formatMessage(messages.bookedMeanwhile))
+    if (gate.hasScans()) toast.success(formatMessage(messages.bookedMeanwhile))
+    else go()
   }
 
   async function submit(shouldSkipExistingItems: boolean) {
@@ -152,9 +152,11 @@ export function useSubmission(options: Options) {
   }
 
   /** Scans still come in while a question is open, and the button may not show the last one yet. */
-  const isReady = () =>
-    isReadyToEnd(counts, process) &&
-    (process.isOfflineGoodsIn || list.getList().items.every(({ isFetched }) => isFetched))
+  function isReady() {
+    const { items } = list.getList()
+    if (!items.length || !isReadyToEnd(counts, process)) return false
+    return process.isOfflineGoodsIn || items.every(({ isFetched }) => isFetched)
+  }
 
   const submitBatch = useEvent(async (shouldSkipExistingItems?: boolean) => {
     if (isBusy.current || !isReady()) return
