@@ -15,7 +15,8 @@ import { useRFIDScannerInventoryItems } from './useRFIDScannerInventoryItems'
 type Params = Partial<RFIDScannerParams>
 
 /** A location handed over by its name alone is one as well. */
-export const hasLocation = ({ locationName, locationId }: Params) => !!locationName || !!locationId
+const lacksLocation = ({ captureLocation, locationName, locationId }: Params) =>
+  !!captureLocation && !locationName && !locationId
 
 const askForLocation = ({ title, name, processId, captureLocation }: Params) =>
   navigateTo('Location', {
@@ -36,6 +37,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
   const { title, name, captureLocation, locationName, locationId } = params
   const list = useRFIDScannerInventoryItems()
   const { inventoryItems, inventoryItemsRef } = list
+  const isLocationMissing = lacksLocation(params)
 
   const reader = useRFIDScanner({
     processName: name,
@@ -46,6 +48,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
   })
   const commands = useRFIDScannerButtons({
     params,
+    isLocationMissing,
     list,
     forgetTags: reader.handleClearTags,
     goBack: navigation.goBack,
@@ -57,11 +60,10 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
   useFocusEffect(
     useCallback(() => {
       const isAsked = latest.current.scanType === 'rfid' && latest.current.name === ProcessName.StockCheck
-      if (isAsked && latest.current.captureLocation && !hasLocation(latest.current)) askForLocation(latest.current)
+      if (isAsked && lacksLocation(latest.current)) askForLocation(latest.current)
     }, []),
   )
 
-  const isLocationMissing = !!captureLocation && !hasLocation(params)
   useEffect(() => {
     if (isLocationMissing) return
     const check = async () => (await PellumoRFID.isRFIDConnected()) || askForReader()

@@ -19,6 +19,8 @@ import type { useRFIDScannerInventoryItems } from './useRFIDScannerInventoryItem
 
 interface Options {
   params: Partial<RFIDScannerParams>
+  /** The process wants to know where the items are. */
+  isLocationMissing: boolean
   list: ReturnType<typeof useRFIDScannerInventoryItems>
   /** The reader reports every tag anew. */
   forgetTags: () => void
@@ -26,8 +28,8 @@ interface Options {
 }
 
 /** The commands of the list, and what Enter sends for the running process. */
-export function useRFIDScannerButtons({ params, list, forgetTags, goBack }: Options) {
-  const { name, captureLocation, locationName, locationId, stockCheckId, productData } = params
+export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetTags, goBack }: Options) {
+  const { name, locationName, locationId, stockCheckId, productData } = params
   const { inventoryItems, inventoryItemsRef, updateList, lookUpAll } = list
   const { formatMessage } = useIntl()
   const dispatch = useAppDispatch()
@@ -113,7 +115,7 @@ export function useRFIDScannerButtons({ params, list, forgetTags, goBack }: Opti
     setIsSubmitting(false)
   }
 
-  const isLocationMissing = captureLocation && name !== ProcessName.GoodsOut && !locationName && !locationId
+  const canEnter = !!submit && (!isLocationMissing || name === ProcessName.GoodsOut)
   const hasWorkIn = (rows: RfidInventoryItem[]) => !!submit && (name === ProcessName.GoodsIn || hasOpenUnits(rows))
   // Once their items exist, new goods still have to be booked.
   const isFinishedList = (rows: RfidInventoryItem[]) => rows.every(({ isSaved }) => isSaved) && !hasWorkIn(rows)
@@ -136,7 +138,7 @@ export function useRFIDScannerButtons({ params, list, forgetTags, goBack }: Opti
     buttons = isFinished
       ? [command('repeat', 'lightBlue', handleClearTags), command('done', 'blue', goBack)]
       : [{ ...command('clear', 'lightBlue', handleClearTags), disable: isSubmitting }]
-    if (!isFinished && submit && !isLocationMissing)
+    if (!isFinished && canEnter)
       buttons.push({ ...command('enter', 'green', handleEnter), disable: isSubmitting || !hasWork })
   }
 
