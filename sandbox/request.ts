@@ -21,7 +21,7 @@ async function readAll(request: IncomingMessage): Promise<Buffer> {
 }
 
 /** The fields of a form; a file becomes an `Upload`. Some clients leave the boundary out of the header. */
-export function parseMultipart(content: Buffer, contentType: string): Record<string, string | Upload> {
+function parseMultipart(content: Buffer, contentType: string): Record<string, string | Upload> {
   const text = content.toString('latin1')
   const named = /boundary="?([^";]+)"?/.exec(contentType)?.[1]
   const boundary = named ? `--${named}` : text.slice(0, text.indexOf('\r\n'))

@@ -86,6 +86,12 @@ export function known<Row>(row: Row | undefined, what: string): Row {
   return row
 }
 
+export const knownById = <Row extends { _id: string }>(rows: Row[], id: unknown, what: string): Row =>
+  known(
+    rows.find(({ _id }) => _id === id),
+    what,
+  )
+
 export function need(body: Record<string, unknown> | undefined, ...names: string[]) {
   for (const name of names) {
     const value = body?.[name]

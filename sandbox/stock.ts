@@ -1,5 +1,5 @@
 import { formatCalendarDay, readCalendarDay } from '../src/constants/formatGs1Dates'
-import type { Gs1Fields } from '../src/constants/records'
+import type { Gs1Fields, User } from '../src/constants/records'
 import { type Data, DEFAULT_LOCATION, type Item, type StockVariant } from './data'
 import { type Call, Refusal, refuse } from './router'
 import { newId } from './world'
@@ -96,6 +96,8 @@ export function ensureLocation(data: Data, name: string) {
   return location
 }
 
+export const nameOf = ({ firstName, lastName, email }: User) => [firstName, lastName].filter(Boolean).join(' ') || email
+
 export function addHistory(
   { data, now, user }: Desk,
   itemId: string,
@@ -106,8 +108,7 @@ export function addHistory(
   // Lists key their rows by the time, so no two entries of an item may share one.
   const last = data.history.findLast((entry) => entry.itemId === itemId)
   const time = new Date(Math.max(now(), last ? Date.parse(last.time) + 1 : 0)).toISOString()
-  const name = [user.firstName, user.lastName].filter(Boolean).join(' ') || user.email
-  data.history.push({ itemId, type, user: name, message, time, ...more })
+  data.history.push({ itemId, type, user: nameOf(user), message, time, ...more })
   return time
 }
 
@@ -134,7 +135,7 @@ export function findUnit(data: Data, item: Item, fields: UnitFields) {
   )
 }
 
-export const isOneOfAKind = (item: Item, fields: UnitFields) =>
+const isOneOfAKind = (item: Item, fields: UnitFields) =>
   Boolean(item.isAsset) || IDENTITIES.some((name) => hasValue(fields[name]))
 
 interface PutIn {

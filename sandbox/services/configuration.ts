@@ -15,5 +15,4 @@ export const configurationRoutes = [
   route('GET application', ({ data, user }) => applicationOf(data, user)),
   route('GET inventorysettings/fields', ({ data }) => data.fields),
   route('GET flow', ({ data }) => data.flows),
-  route('GET labels', ({ data }) => data.labels),
 ]

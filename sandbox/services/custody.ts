@@ -1,7 +1,7 @@
 import type { ExitOrderDetails } from '../../src/constants/records'
 import type { Data, StoredCustodyOrder } from '../data'
 import { pagedData } from '../lists'
-import { type Call, known, refuse, route } from '../router'
+import { type Call, known, knownById, refuse, route } from '../router'
 import { putIn } from '../stock'
 import { isoNow } from '../world'
 
@@ -11,10 +11,7 @@ const LOST = 'PC-8888'
 const FOUND_AGAIN = 'PC-0077'
 
 export const custodyDetails = (data: Data, orderId: string): ExitOrderDetails =>
-  known(
-    data.custodyOrders.find(({ _id }) => _id === orderId),
-    'Order',
-  ).details
+  knownById(data.custodyOrders, orderId, 'Order').details
 
 interface Entry {
   _id: string

@@ -1,17 +1,14 @@
 import type { PosEvent } from '../../src/constants/records'
 import type { Data } from '../data'
 import { listPage } from '../lists'
-import { known, need, route } from '../router'
+import { knownById, need, route } from '../router'
 import { join } from './stockChecks'
 
 /** The events of the point of sale and those of the catering: the same calls on lists of their own. */
 const eventRoutes = (eventsOf: (data: Data) => PosEvent[]) => [
   route('GET event/events', ({ data, query }) => ({ data: listPage(eventsOf(data), query).rows })),
   route('PUT event/join/{eventId}', (call) => {
-    const event = known(
-      eventsOf(call.data).find(({ _id }) => _id === call.params.eventId),
-      'Event',
-    )
+    const event = knownById(eventsOf(call.data), call.params.eventId, 'Event')
     join(call, event)
   }),
 ]

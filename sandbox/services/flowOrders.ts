@@ -10,7 +10,7 @@ import type {
 import type { Data, Item, StoredFlowEntry } from '../data'
 import { pagedContent } from '../lists'
 import { itemDetails, newStepStatus, variantRecord } from '../records'
-import { type Call, known, need, Refusal, refuse, route } from '../router'
+import { type Call, known, knownById, need, Refusal, refuse, route } from '../router'
 import {
   addHistory,
   type Booking,
@@ -24,14 +24,11 @@ import {
 } from '../stock'
 import { isoNow, newId } from '../world'
 import { findItem } from './items'
+import { addLabel, removeLabel } from './labels'
 import { addHistoryPicture } from './pictures'
 import { PRINTER_OFFLINE, print } from './printing'
 
-const flowById = (data: Data, id: string): Flow =>
-  known(
-    data.flows.find(({ _id }) => _id === id),
-    'Flow',
-  )
+const flowById = (data: Data, id: string): Flow => knownById(data.flows, id, 'Flow')
 
 const orderById = (data: Data, flowId: string, orderId: string): FlowOrder =>
   known(
@@ -39,11 +36,7 @@ const orderById = (data: Data, flowId: string, orderId: string): FlowOrder =>
     'Order',
   )
 
-const lineById = (order: FlowOrder, itemId: string): FlowOrderItem =>
-  known(
-    order.orderItems.find(({ _id }) => _id === itemId),
-    'Order line',
-  )
+const lineById = (order: FlowOrder, itemId: string): FlowOrderItem => knownById(order.orderItems, itemId, 'Order line')
 
 const stepOf = (flow: Flow, key: string): FlowStep =>
   known(
@@ -359,16 +352,10 @@ export const flowOrderRoutes = [
     return { success: true }
   }),
   route(`POST ${ORDER}/item/{itemId}/addLabel/{labelId}`, (call) => {
-    const line = lineById(opened(call).order, call.params.itemId)
-    const label = known(
-      call.data.labels.find(({ _id }) => _id === call.params.labelId),
-      'Label',
-    )
-    if (!line.labels?.some(({ _id }) => _id === label._id)) line.labels = [...(line.labels ?? []), { ...label }]
+    addLabel(call.data, lineById(opened(call).order, call.params.itemId), call.params.labelId)
   }),
   route(`POST ${ORDER}/item/{itemId}/removeLabel/{labelId}`, (call) => {
-    const line = lineById(opened(call).order, call.params.itemId)
-    line.labels = line.labels?.filter(({ _id }) => _id !== call.params.labelId)
+    removeLabel(lineById(opened(call).order, call.params.itemId), call.params.labelId)
   }),
   route(`POST ${ORDER}/item/{itemId}/photo`, (call) => {
     const line = lineById(opened(call).order, call.params.itemId)

@@ -2,15 +2,11 @@ import type { FieldDefinition } from '../../src/constants/records'
 import type { Data, Item } from '../data'
 import { listPage, pagedData, parseFilters } from '../lists'
 import { DERIVED_FIELDS, itemRecord, itemRecords } from '../records'
-import { known, need, refuse, route } from '../router'
+import { known, knownById, need, refuse, route } from '../router'
 import { addHistory } from '../stock'
 import { isoNow, newId } from '../world'
 
-export const itemById = (data: Data, id: unknown) =>
-  known(
-    data.items.find(({ _id }) => _id === id),
-    'Item',
-  )
+export const itemById = (data: Data, id: unknown) => knownById(data.items, id, 'Item')
 
 export const findItem = (data: Data, tag: unknown) => data.items.find((item) => item.tag === tag)
 

@@ -1,7 +1,7 @@
 import type { KitComponent, KitItem } from '../../src/constants/records'
 import type { Data, Item, StoredKit } from '../data'
 import { newKitComponents } from '../records'
-import { type Call, known, need, refuse, route } from '../router'
+import { type Call, known, knownById, need, refuse, route } from '../router'
 import { addHistory, ensureLocation, findUnit, fitsTo, unitFields } from '../stock'
 import { newId } from '../world'
 import { findItem, itemById } from './items'
@@ -63,10 +63,7 @@ export const kitRoutes = [
   ),
   route('POST inventorykit/topUp/{kitId}/{inventoryId}', (call) => {
     const { data, params, body } = call
-    const kit = known(
-      data.kits.find(({ _id }) => _id === params.kitId),
-      'Kit',
-    )
+    const kit = knownById(data.kits, params.kitId, 'Kit')
     const component = known(
       kit.components.find(({ inventoryId }) => inventoryId === params.inventoryId),
       'Component',

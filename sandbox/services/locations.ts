@@ -1,5 +1,5 @@
 import type { Data } from '../data'
-import { known, refuse, route } from '../router'
+import { known, knownById, refuse, route } from '../router'
 import { ensureLocation, fittingVariants } from '../stock'
 import { findItem } from './items'
 
@@ -8,10 +8,7 @@ export const locationNamed = (data: Data, name: unknown) => data.locations.find(
 /** The name of the location with an id; undefined where none is given. */
 export function locationNameOf(data: Data, id: unknown) {
   if (id === undefined || id === null || id === '') return undefined
-  return known(
-    data.locations.find(({ _id }) => _id === id),
-    'Location',
-  ).name
+  return knownById(data.locations, id, 'Location').name
 }
 
 /** The place that holds most of an item. */

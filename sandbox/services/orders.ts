@@ -1,19 +1,15 @@
 import type { CustomerOrderItem, OrderItemScanEntry } from '../../src/constants/records'
 import type { Data, Item, StoredOrder } from '../data'
 import { filterRows, pagedData, parseFilters } from '../lists'
-import { type Call, known, need, refuse, route } from '../router'
-import { type Booking, ensureLocation, fittingVariants, ShortOfStock, takeBack, takeOut } from '../stock'
+import { type Call, known, knownById, need, refuse, route } from '../router'
+import { type Booking, ensureLocation, fittingVariants, nameOf, ShortOfStock, takeBack, takeOut } from '../stock'
 import { isoNow, newId } from '../world'
 import { custodyDetails, fulfillCustodyOrder, recordCustody } from './custody'
 import { findItem } from './items'
 
 const LOCATION_ERROR = 'CFM_LOCATION_ERROR'
 
-const orderById = (data: Data, id: string): StoredOrder =>
-  known(
-    data.orders.find(({ _id }) => _id === id),
-    'Order',
-  )
+const orderById = (data: Data, id: string): StoredOrder => knownById(data.orders, id, 'Order')
 
 const shownOrder = ({ lines: _, ...order }: StoredOrder) => order
 
@@ -39,10 +35,7 @@ function shownLine(data: Data, line: CustomerOrderItem): CustomerOrderItem {
 
 function pick(call: Call<'id'>, order: StoredOrder) {
   const { data, user, params, body } = call
-  const line = known(
-    order.lines.find(({ _id }) => _id === params.id),
-    'Order line',
-  )
+  const line = knownById(order.lines, params.id, 'Order line')
   const { defaultQuantity: unitKey, locationBarCode, palletId } = body
   const packSize = unitKey ? Number(line[unitKey as 'defaultQuantity'] ?? 1) : 1
   const quantity = Number(body.quantity) * packSize
@@ -69,7 +62,7 @@ function pick(call: Call<'id'>, order: StoredOrder) {
     orderItemId: line._id,
     status: 'picked',
     pickedFromLocation: locationBarCode ?? '',
-    userName: `${user.firstName} ${user.lastName}`,
+    userName: nameOf(user),
     userEmail: user.email,
     pickTime: isoNow(call),
     quantity,
@@ -180,10 +173,7 @@ export const orderRoutes = [
   ),
   route('POST order/order/orderHistoryPutBack/{entryId}', (call) => {
     const { data, params } = call
-    const entry = known(
-      data.picks.find(({ _id }) => _id === params.entryId),
-      'Entry',
-    )
+    const entry = knownById(data.picks, params.entryId, 'Entry')
     if (entry.status === 'returned') return null
     const order = orderById(data, entry.orderId)
     const line = order.lines.find(({ _id }) => _id === entry.orderItemId)
@@ -230,10 +220,7 @@ export const orderRoutes = [
   }),
   route('DELETE order/specificItemInOrderDelete/{lineId}/{orderId}/{eventId}', (call) => {
     const order = orderById(call.data, call.params.orderId)
-    const line = known(
-      order.lines.find(({ _id }) => _id === call.params.lineId),
-      'Order line',
-    )
+    const line = knownById(order.lines, call.params.lineId, 'Order line')
     order.lines = order.lines.filter((one) => one !== line)
     order.updatedAt = isoNow(call)
   }),

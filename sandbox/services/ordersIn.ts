@@ -2,7 +2,7 @@ import type { Delivery, DeliveryPallet, ExceptionFlag, PalletLine } from '../../
 import type { Data, StoredPalletLine } from '../data'
 import { pagedData } from '../lists'
 import { type Call, known, need, refuse, route } from '../router'
-import { putIn } from '../stock'
+import { nameOf, putIn } from '../stock'
 import { isoNow, newId } from '../world'
 import { locationNameOf } from './locations'
 import { PRINTER_OFFLINE, print } from './printing'
@@ -81,7 +81,7 @@ function receive(call: Call) {
     {
       _id: newId('scan'),
       receivedQuantity: quantity,
-      user: { userName: `${user.firstName} ${user.lastName}` },
+      user: { userName: nameOf(user) },
       modifiedDate: isoNow(call),
       hasScannedException: body.hasScannedException ?? NO_FLAG,
     },

@@ -7,7 +7,7 @@ import { itemById } from './items'
 
 const PICTURE = 'inventory/history/picture/'
 
-export function readUpload(body: Call['body']): Upload {
+function readUpload(body: Call['body']): Upload {
   const file: Upload | string | undefined = body?.file
   if (!file || typeof file === 'string') throw refuse('file is missing')
   return file

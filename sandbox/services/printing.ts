@@ -1,5 +1,5 @@
 import type { Data } from '../data'
-import { type Call, known, need, refuse, route } from '../router'
+import { type Call, known, knownById, need, refuse, route } from '../router'
 import { isoNow } from '../world'
 
 export const PRINTER_OFFLINE = 'Printer offline'
@@ -23,7 +23,7 @@ export function print(
 }
 
 /** The label that a template gives for a code and a name. */
-export function fillTemplate({ templates }: Data, templateName: string, barcode: string, name: string) {
+function fillTemplate({ templates }: Data, templateName: string, barcode: string, name: string) {
   const template = templates.find(({ fileName }) => fileName === templateName) ?? templates[0]
   const label = template?.fileContent ?? '^XA^FO40,40^BCN,200,Y,N,N^FD<<Barcode>>^FS^XZ'
   return label.replaceAll('<<Barcode>>', barcode).replace(/<<Product ?Name>>/g, name)
@@ -48,10 +48,7 @@ export const printingRoutes = [
   route('POST printer/print-order', (call) => {
     const { data, body, query } = call
     need(body, 'orderId', 'printerName', 'palletNo')
-    const order = known(
-      data.orders.find(({ _id }) => _id === body.orderId),
-      'Order',
-    )
+    const order = knownById(data.orders, body.orderId, 'Order')
     if (query.returnZPL === 'true') {
       if (body.printerName === 'Offline') return { message: PRINTER_OFFLINE }
       return { result: fillTemplate(data, body.templateName, body.palletNo, order.customerName ?? '') }

@@ -1,6 +1,6 @@
 import type { StockCheck } from '../../src/constants/records'
 import { listPage } from '../lists'
-import { type Call, known, need, refuse, route } from '../router'
+import { type Call, knownById, need, refuse, route } from '../router'
 import { isoNow } from '../world'
 
 /** What a user has joined and finished: stock checks, POS and catering events. */
@@ -13,11 +13,7 @@ export function join({ user }: Pick<Call, 'user'>, record: Pick<StockCheck, 'use
   return mine
 }
 
-const checkOf = ({ data, params }: Call<'id'>) =>
-  known(
-    data.stockChecks.find(({ _id }) => _id === params.id),
-    'Stock check',
-  )
+const checkOf = ({ data, params }: Call<'id'>) => knownById(data.stockChecks, params.id, 'Stock check')
 
 export const stockCheckRoutes = [
   route('GET stockcheck/stockchecks', ({ data, query }) => ({
