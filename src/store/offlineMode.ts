@@ -154,7 +154,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
     const unanswered = snapshot.goodsInReplay
     const rest = waiting.filter((id) => !unanswered?.batchIds.includes(id))
     for (const replay of [unanswered, rest.length ? { key: newId(), batchIds: rest } : null]) {
-      if (!replay) continue
+      if (!replay || isOver()) continue
       dispatch({ type: 'offlineMode/START_GOODS_IN_REPLAY', payload: replay })
       await saveNow() // a key that is forgotten with the app would let a resend book the goods twice
       if (isOver()) return

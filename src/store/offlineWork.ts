@@ -80,7 +80,8 @@ export const removeSent = (work: OfflineWork, sent: SentWork): OfflineWork => ({
   stockCheckData: work.stockCheckData.filter(({ id }) => !sent.records?.includes(id)),
   stockCheckJoinedList: withoutOnce(work.stockCheckJoinedList, sent.joined ?? []),
   stockCheckCompletedList: withoutOnce(work.stockCheckCompletedList, sent.completed ?? []),
-  goodsInReplay: sent.batches ? null : work.goodsInReplay,
+  // A late answer to an older replay says nothing about the one that is under way.
+  goodsInReplay: work.goodsInReplay?.batchIds.some((id) => sent.batches?.includes(id)) ? null : work.goodsInReplay,
 })
 
 /** A batch as the goods-in call takes it, with the same fields as goods booked in with a connection. */

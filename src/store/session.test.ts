@@ -5,7 +5,7 @@ import { store as app, createAppStore, onSessionAction, persistor } from '.'
 import { fetchApplication, rebuildProcesses, setAppEnvironmentFromAPI } from './application'
 import { forceLogout, LOGIN, LOGOUT, login, logout } from './auth'
 import { addBackgroundTask } from './backgroundSync'
-import { offlineModeSaveGoodsInData } from './offlineMode'
+import { offlineModeSaveGoodsInData, syncOfflineData } from './offlineMode'
 import { restoreSlices } from './rootReducer'
 import { fetchStockCheck, setStockCheckStatus } from './stockCheck'
 import { fetchUserSettings, resetAppSettings, updateAppSettings } from './userSettings'
@@ -90,6 +90,26 @@ test('work taken offline holds back a sign-out asked for, but not one that the s
   expect(store.getState().offlineMode.goodsInItemCount).toBe(0)
   store.dispatch(LOGIN(ana))
   expect(store.getState().offlineMode.goodsInItemCount).toBe(1)
+})
+
+test('a replay that outlives its session leaves no mark in the next one', async () => {
+  const store = createAppStore()
+  store.dispatch(LOGIN(ana))
+  store.dispatch(offlineModeSaveGoodsInData(batch))
+  mockSend.mockRejectedValueOnce(new TypeError('Network request failed'))
+  await store.dispatch(syncOfflineData())
+  store.dispatch(offlineModeSaveGoodsInData(batch))
+  let answer = (_reply: object) => {}
+  mockSend.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const replay = store.dispatch(syncOfflineData())
+  await new Promise(setImmediate)
+  store.dispatch(LOGOUT())
+  store.dispatch(LOGIN(ben))
+  answer(json({}))
+  await replay
+  expect(store.getState().offlineMode.goodsInReplay).toBeNull()
+  store.dispatch(LOGIN(ana))
+  expect(store.getState().offlineMode.goodsInData).toHaveLength(1)
 })
 
 test('goods handed over while the session ends are not booked by the next user', () => {
