@@ -16,7 +16,7 @@ export function isLocationCode(code: string, params: Partial<LocationStepParams>
 }
 
 /** Whether there is a location of exactly that name. Throws when that could not be asked. */
-export const isPresentLocation = async (name: string, locations?: Location[]) =>
+const isPresentLocation = async (name: string, locations?: Location[]) =>
   (locations ?? (await getLocationList())).some((location) => location.name === name)
 
 /** Whether a code may go on as the location: it has to exist, or to look like one. */

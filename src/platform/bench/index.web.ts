@@ -21,6 +21,4 @@ const deviceBench = {
   notification: getNotification,
 }
 
-export type DeviceBench = typeof deviceBench
-
 Object.assign(window, { deviceBench })

@@ -10,7 +10,7 @@ const FIRST_DELAY_MS = 2000
 const DELAY_MS = 4000
 
 /** What the signed-in user's queue waits for. */
-export const getPendingIds = () => {
+const getPendingIds = () => {
   const { auth, backgroundSync } = store.getState()
   return auth.user ? getPendingOperations(backgroundSync).map(({ operationId }) => operationId) : []
 }
