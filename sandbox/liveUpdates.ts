@@ -9,10 +9,10 @@ export class LiveUpdates {
 
   connect(request: IncomingMessage, socket: Duplex, head: Buffer, orderId: string | undefined) {
     this.server.handleUpgrade(request, socket, head, (connection) => {
+      connection.on('error', () => connection.terminate())
       if (orderId === undefined) return connection.close(4401, 'Session expired')
       this.orders.set(connection, orderId)
       connection.on('close', () => this.orders.delete(connection))
-      connection.on('error', () => connection.terminate())
     })
   }
 

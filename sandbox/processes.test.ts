@@ -103,6 +103,15 @@ describe('flow orders', () => {
     expect([last.order.status, last.order.stepStatus[0]]).toMatchObject(['fulfilled', { status: 'fulfilled' }])
   })
 
+  test('book and print a line that names only a product code', async () => {
+    const printed = 'inventory/flow-orders/flow-ward-supply/orders/order-ws-2043/items/line-ws-2043-1/create-and-print'
+    const labels = { printerName: 'Packing desk', filePath: 'Item label 50x25.zpl' }
+    const body = { quantity: 5, stepKey: 'pick', productBarCode: '', toLocationBarCode: 'TROLLEY-1', ...labels }
+    expect(await client.post(printed, body)).toEqual({})
+    expect((await places('09521234001034'))['TROLLEY-1']).toBe(5)
+    expect((await client.get('sandbox/data')).printJobs).toMatchObject([{ tag: '09521234001034', copies: 5 }])
+  })
+
   test('give the goods back when an entry is removed', async () => {
     const before = await places('BATT-AA')
     const { responses } = await add(scan('BATT-AA', 8), scan('TAPE-50', 2))
@@ -177,6 +186,18 @@ test('goods-out picks leave the stock once, come back once, and are told to open
   expect(heard).toEqual([200, 0].map((filledQuantity) => ({ type: 'add', itemId: 'line-so-1001-1', filledQuantity })))
 })
 
+test('no two sales bear the same code, though one was deleted', async () => {
+  const open = () =>
+    client.post('inventory/order/addorder', {
+      customerCode: 'team-theatre',
+      eventId: 'event-open-day',
+      isReturn: false,
+    })
+  const { event } = await open()
+  await client.send('DELETE', 'inventory/order/specificOrderDelete/order-pos-1001/event-open-day')
+  expect([event.orderCode, (await open()).event.orderCode]).toEqual(['POS-1003', 'POS-1004'])
+})
+
 test('a custody order departs when every wristband is done', async () => {
   const order = 'order-tr-701-exit'
   const record = (id: string, locationBarCode: string) =>
@@ -193,6 +214,14 @@ test('a custody order departs when every wristband is done', async () => {
   const { data } = await client.get(`inventory/order/item/${order}`)
   expect([data.status, data.data[0].propertyTags[1].isLost]).toEqual(['2', true])
   expect([await places('BAG4471'), await places('BAG4472')]).toEqual([{ 'VEHICLE-07': 1 }, { 'PC-0012': 1 }])
+})
+
+test('a delivery number that is searched for keeps to the status filter', async () => {
+  const find = async (status: string) => {
+    const filters = encodeURIComponent(JSON.stringify({ status }))
+    return (await client.get(`orders-in/orders-in/getOrderInList?search=DN-87990&filters=${filters}`)).data.length
+  }
+  expect([await find('COMPLETE'), await find('PENDING')]).toEqual([1, 0])
 })
 
 test('a delivery is received in packs, put away once, and closed', async () => {

@@ -332,7 +332,9 @@ export const flowOrderRoutes = [
     const line = lineById(order, call.params.itemId)
     need(body, 'quantity', 'stepKey')
     const { quantity, stepKey, fromLocationBarCode = '', toLocationBarCode = '', printerName, filePath } = body
-    const productBarCode = line.inventoryDetails?.tag ?? body.productBarCode
+    // A line that names only a product code is printed for the item given, else for the one it was ordered as.
+    const ordered = call.data.items.find(({ _id }) => _id === line.inventoryId)
+    const productBarCode = line.inventoryDetails?.tag ?? (body.productBarCode || ordered?.tag)
     const product = unitFields(call.data, body)
     const scan = { productBarCode, quantity, stepKey, fromLocationBarCode, toLocationBarCode, product }
     const [response] = addScans(call, flow, order, [scan], false)

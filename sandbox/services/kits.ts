@@ -2,10 +2,9 @@ import type { KitComponent, KitItem } from '../../src/constants/records'
 import type { Data, Item, StoredKit } from '../data'
 import { newKitComponents } from '../records'
 import { type Call, known, knownById, need, refuse, route } from '../router'
-import { addHistory, ensureLocation, findUnit, fitsTo, unitFields } from '../stock'
+import { addHistory, findUnit, fitsTo, unitFields } from '../stock'
 import { newId } from '../world'
 import { findItem, itemById } from './items'
-import { locationNameOf } from './locations'
 
 const findKit = (data: Data, inventoryId: string, serialNumber: string) =>
   data.kits.find((kit) => kit.inventoryId === inventoryId && kit.serialNumber === serialNumber)
@@ -81,7 +80,7 @@ export const kitRoutes = [
     const item = itemById(data, body.inventoryId)
     const unit = known(findUnit(data, item, unitFields(data, body)), 'Kit')
     const from = unit.locationName
-    unit.locationName = ensureLocation(data, locationNameOf(data, body.newLocation) ?? '').name
+    unit.locationName = knownById(data.locations, body.newLocation, 'Location').name
     const message = `Moved from ${from} to ${unit.locationName}`
     unit.updatedAt = addHistory(call, item._id, 'event', message, { serialNumber: unit.serialNumber })
   }),

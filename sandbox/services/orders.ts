@@ -80,6 +80,12 @@ function addToPallet(line: CustomerOrderItem, palletId: string, quantity: number
   line.pallets = [...pallets.filter((one) => one !== pallet && one.qty > 0), ...(pallet.qty > 0 ? [pallet] : [])]
 }
 
+/** The code after the highest one, since orders may have been deleted. */
+function nextSaleCode({ orders }: Data) {
+  const numbers = orders.map(({ orderCode }) => Number(/^POS-(\d+)$/.exec(orderCode)?.[1] ?? 0))
+  return `POS-${Math.max(1000, ...numbers) + 1}`
+}
+
 /** Adds to a point-of-sale order; a return or a reduction has a negative quantity. */
 function sell(call: Call<'id'>, order: StoredOrder) {
   const { data, params, body } = call
@@ -198,7 +204,7 @@ export const orderRoutes = [
     if (!customer || !event) return { success: false }
     const order: StoredOrder = {
       _id: newId('order'),
-      orderCode: `POS-${1001 + data.orders.filter(({ eventId }) => eventId).length}`,
+      orderCode: nextSaleCode(data),
       status: '0',
       createdAt: isoNow(call),
       updatedAt: isoNow(call),

@@ -148,7 +148,7 @@ export const ordersInRoutes = [
     const page = pagedData(data.deliveries, query)
     // A scanned number is looked up through the search.
     const isExact = ({ deliveryNumber }: Delivery) => deliveryNumber === query.search
-    const exact = Number(query.offset) ? [] : data.deliveries.filter(isExact)
+    const exact = Number(query.offset) ? [] : pagedData(data.deliveries.filter(isExact), query).data
     return { ...page, data: [...exact, ...page.data.filter((delivery) => !isExact(delivery))] }
   }),
   route('GET orders-in-items/getOrderInItemList/{deliveryNumber}', ({ data, params }) => {
