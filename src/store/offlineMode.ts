@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
+import { fetchApplication } from '@/api/application'
 import { getErrorText } from '@/api/errors'
 import { syncOfflineItems } from '@/api/inventory'
 import { joinStockCheck, markStockCheckDone, saveStockCheckReadings } from '@/api/stockCheck'
@@ -148,7 +149,15 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
   const callEach = (ids: string[], call: (id: string) => Promise<unknown>, toSent: (id: string) => SentWork) =>
     Promise.all(ids.map((id) => guardRequest(() => call(id)).then(() => tellSent(toSent(id)))))
 
+  /** Right after a sign-in the record is still on its way, and without it kits would be booked as ordinary goods. */
+  async function getIsKitTopUpEnabled() {
+    if (!snapshot.goodsInData.some(({ items }) => items.some(({ isKit }) => isKit))) return false
+    const application = getState().application.data ?? (await guardRequest(fetchApplication))
+    return !!application.enableKitTopUp
+  }
+
   async function sendGoodsIn() {
+    const isKitTopUpEnabled = await getIsKitTopUpEnabled()
     const waiting = snapshot.goodsInData.map(({ id }) => id)
     // First what was sent before and never answered, as it was; then the rest of the snapshot.
     const unanswered = snapshot.goodsInReplay
@@ -158,7 +167,6 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
       dispatch({ type: 'offlineMode/START_GOODS_IN_REPLAY', payload: replay })
       await saveNow() // a key that is forgotten with the app would let a resend book the goods twice
       if (isOver()) return
-      const isKitTopUpEnabled = !!getState().application.data?.enableKitTopUp
       const batches = snapshot.goodsInData
         .filter(({ id }) => replay.batchIds.includes(id))
         .map((batch) => toReplayBatch(batch, isKitTopUpEnabled))

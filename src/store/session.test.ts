@@ -112,6 +112,17 @@ test('a replay that outlives its session leaves no mark in the next one', async 
   expect(store.getState().offlineMode.goodsInData).toHaveLength(1)
 })
 
+test('kits taken offline are topped up also when the replay is the first thing after a sign-in', async () => {
+  const store = createAppStore()
+  store.dispatch(LOGIN(ana))
+  store.dispatch(offlineModeSaveGoodsInData({ items: [{ ...batch.items[0]!, isKit: true }] }))
+  mockSend.mockResolvedValue(json({ enableKitTopUp: true }))
+  await store.dispatch(syncOfflineData())
+  const [url, { body }] = mockSend.mock.lastCall
+  expect(url).toContain('inventory/offlineItems')
+  expect(JSON.parse(body)[0].items[0]).toMatchObject({ itemTag: 'BOX-1', kitForController: true })
+})
+
 test('goods handed over while the session ends are not booked by the next user', () => {
   const store = createAppStore()
   store.dispatch(LOGIN(ana))
