@@ -165,6 +165,22 @@ test('a flow stock check places what was counted and archives what nobody found'
   expect((await itemOf(strips.inventoryDetails.tag)).quantity).toBe(0)
 })
 
+test('a batch that two people counted at its new place is moved there once', async () => {
+  const job = 'inventory/flow-stock-checks/flow-cold-store/stock-checks/job-cold-store-week-1'
+  const [tests] = (await client.post(`${job}/location/COLD-02?groupByInventory=true`)).inventoryGroups
+  const { inventoryId, quantity, itemDetails } = tests.stockCheckItems[0]
+  const counted = {
+    product: { inventoryId, _id: itemDetails.productId, quantity },
+    locationBarCode: 'PACKING',
+    productBarCode: tests.inventoryDetails.tag,
+  }
+  await client.post(`${job}/add`, { items: [counted] })
+  await client.post(`${job}/add`, { items: [counted] })
+  await client.post(`${job}/complete`)
+  opened.clock.now += 3000
+  expect(await places(tests.inventoryDetails.tag)).toEqual({ 'COLD-01': 80, PACKING: quantity })
+})
+
 test('goods-out picks leave the stock once, come back once, and are told to open devices', async () => {
   const heard: unknown[] = []
   const address = `${opened.sandbox.url.replace('http', 'ws')}/prod/?channelId=order/order-so-1001&authorization=${client.token}`

@@ -94,19 +94,21 @@ function readCount({ data }: Call, jobId: string, counted: FlowStockCheckSubmitI
   }
 }
 
-/** Puts one counted unit or batch where it was counted; the stock elsewhere falls by as much. */
-function placeCount(call: Call, settings: Flow['settings'], entry: StoredStockCheckEntry) {
+/**
+ * Puts one counted unit or batch where it was counted; the stock elsewhere falls by as much. Of archived variants only
+ * those named come back: others were emptied just now by an earlier count of the same goods.
+ */
+function placeCount(call: Call, toUnarchive: Set<string>, entry: StoredStockCheckEntry) {
   const { data } = call
   const item = data.items.find(({ _id }) => _id === entry.inventoryId)
   const { quantity, toLocationBarCode: to, productDetails } = entry
   if (!item || !(quantity > 0)) return
   const fields = unitFields(data, productDetails)
-  const same = data.variants.filter((one) => one.inventoryId === item._id)
-  const archived = same.find(({ _id, variantStatus }) => _id === entry.productId && variantStatus === 'ARCHIVED')
-  if (archived) {
-    if (!settings.shouldUnarchiveOnUpdate) return
-    Object.assign(archived, { variantStatus: 'ACTIVE', quantity, locationName: ensureLocation(data, to).name })
-    archived.updatedAt = addHistory(call, item._id, 'event', `Found again at ${to}`)
+  const counted = data.variants.find(({ _id }) => _id === entry.productId)
+  if (counted?.variantStatus === 'ARCHIVED') {
+    if (!toUnarchive.has(counted._id)) return
+    Object.assign(counted, { variantStatus: 'ACTIVE', quantity, locationName: ensureLocation(data, to).name })
+    counted.updatedAt = addHistory(call, item._id, 'event', `Found again at ${to}`)
     return
   }
   const variants = entry.productId
@@ -136,7 +138,9 @@ function complete(call: Call, flow: Flow, jobId: string) {
     ({ _id, variantStatus, locationName }) =>
       variantStatus === 'ACTIVE' && places.has(locationName) && !counted.has(_id),
   )
-  for (const entry of entries) placeCount(call, flow.settings, entry)
+  const archived = data.variants.filter(({ variantStatus }) => variantStatus === 'ARCHIVED').map(({ _id }) => _id)
+  const toUnarchive = new Set(flow.settings.shouldUnarchiveOnUpdate ? archived : [])
+  for (const entry of entries) placeCount(call, toUnarchive, entry)
   for (const variant of flow.settings.shouldArchiveOnUpdate ? missing : []) {
     Object.assign(variant, { variantStatus: 'ARCHIVED', quantity: 0 })
     variant.updatedAt = addHistory(call, variant.inventoryId, 'event', `Not found at ${variant.locationName}`)
