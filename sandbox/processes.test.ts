@@ -165,17 +165,20 @@ test('a flow stock check places what was counted and archives what nobody found'
   expect((await itemOf(strips.inventoryDetails.tag)).quantity).toBe(0)
 })
 
-test('a batch that two people counted at its new place is moved there once', async () => {
+test.each([
+  ['two people counted at its new place is moved there once', 0, 2],
+  ['was counted where some of it lay uncounted stays in stock', 5, 1],
+])('a batch that %s', async (_case, uncounted, counts) => {
   const job = 'inventory/flow-stock-checks/flow-cold-store/stock-checks/job-cold-store-week-1'
   const [tests] = (await client.post(`${job}/location/COLD-02?groupByInventory=true`)).inventoryGroups
-  const { inventoryId, quantity, itemDetails } = tests.stockCheckItems[0]
+  const { inventoryId, quantity, itemDetails, productDetails } = tests.stockCheckItems[0]
+  if (uncounted) await create({ ...productDetails, inventoryId, locationId: 'location-packing', quantity: uncounted })
   const counted = {
     product: { inventoryId, _id: itemDetails.productId, quantity },
     locationBarCode: 'PACKING',
     productBarCode: tests.inventoryDetails.tag,
   }
-  await client.post(`${job}/add`, { items: [counted] })
-  await client.post(`${job}/add`, { items: [counted] })
+  for (let i = 0; i < counts; i++) await client.post(`${job}/add`, { items: [counted] })
   await client.post(`${job}/complete`)
   opened.clock.now += 3000
   expect(await places(tests.inventoryDetails.tag)).toEqual({ 'COLD-01': 80, PACKING: quantity })

@@ -140,11 +140,12 @@ function complete(call: Call, flow: Flow, jobId: string) {
   )
   const archived = data.variants.filter(({ variantStatus }) => variantStatus === 'ARCHIVED').map(({ _id }) => _id)
   const toUnarchive = new Set(flow.settings.shouldUnarchiveOnUpdate ? archived : [])
-  for (const entry of entries) placeCount(call, toUnarchive, entry)
+  // First what is missing goes, since counted goods may join a batch that lies at their new place.
   for (const variant of flow.settings.shouldArchiveOnUpdate ? missing : []) {
     Object.assign(variant, { variantStatus: 'ARCHIVED', quantity: 0 })
     variant.updatedAt = addHistory(call, variant.inventoryId, 'event', `Not found at ${variant.locationName}`)
   }
+  for (const entry of entries) placeCount(call, toUnarchive, entry)
   job.status = 'completed'
   job.updatedAt = isoNow(call)
 }
