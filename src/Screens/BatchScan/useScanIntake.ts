@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { BoxModeInfo, BoxModeOption } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import { useEvent } from '@/Components/useEvent'
 import type { Gs1Fields } from '@/constants'
@@ -13,8 +13,8 @@ import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import type { BatchProcess } from './batchProcess'
 import { lacksMandatoryFields } from './mandatoryFields'
 import { firstUnit, isFound, isUnidentified, type ScanEntry } from './scanEntry'
-import type { ScanGate } from './scanGate'
-import { type ConfirmedFields, findEntry, findSibling } from './scanList'
+import { createScanGate, type ScanGate } from './scanGate'
+import { type ConfirmedFields, findEntry, findSibling, pairKeyOf } from './scanList'
 import type { useIdentification } from './useIdentification'
 import type { ScanList } from './useScanList'
 import type { AskIfOutOfTolerance } from './useTolerance'
@@ -37,6 +37,15 @@ export function useScanIntake(options: Options) {
   const [isBoxMode, setIsBoxMode] = useState(false)
   const [boxModeInfo, setBoxModeInfo] = useState<(BoxModeInfo & { gs1: Gs1Fields }) | null>(null)
   const [isCodeInvalid, setIsCodeInvalid] = useState(false)
+
+  // Boxes are asked about one after the other: another one scanned beneath the question waits for its own.
+  const [boxGate] = useState(createScanGate)
+  const askedBox = useRef<string>(undefined)
+  useEffect(() => {
+    if (boxModeInfo) return
+    askedBox.current = undefined
+    boxGate.open()
+  }, [boxModeInfo, boxGate])
 
   /** A scan without an entry of its own. */
   function addScanToList(tag: string, gs1: Gs1Fields, quantity = 1) {
@@ -95,6 +104,10 @@ export function useScanIntake(options: Options) {
       if (gate.keepsBack(takeLater)) return
       const { defaultQuantity, defaultSecondaryQuantity, unitName, secondaryUnitName } = item ?? {}
       if (isBoxAsked && defaultQuantity && defaultSecondaryQuantity) {
+        const box = pairKeyOf(tag, gs1)
+        if (box === askedBox.current || boxGate.keepsBack(takeLater)) return
+        boxGate.close()
+        askedBox.current = box
         setBoxModeInfo({
           barcode: tag,
           gs1,
