@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { bench, expect, test } from './fixtures'
 
 const openKit = async (page: Page, url: string, section: string) => {
@@ -53,20 +53,42 @@ test('the sheet of 2,000 units holds only those near its view', async ({ page, s
   await expect(sheet.getByText('#1', { exact: true })).not.toBeInViewport()
 })
 
-test('a sheet closed while it begins to open does not stay', async ({ page, sandbox }) => {
+/** Presses a button and then back, or back and then the button, which may lie beneath the sheet. */
+const pressThen = (button: Locator, next: 'back' | 'press', ms: number) =>
+  button.evaluate(
+    async (element, [then, delay]) => {
+      const press = () => (element as HTMLElement).click()
+      const back = () => (window as unknown as { deviceBench: { back(): void } }).deviceBench.back()
+      then === 'back' ? press() : back()
+      await new Promise((later) => setTimeout(later, delay))
+      then === 'back' ? back() : press()
+    },
+    [next, ms] as const,
+  )
+
+test('a sheet closed while it opens does not stay, one wanted again while it closes does', async ({
+  page,
+  sandbox,
+}) => {
   const section = await openKit(page, sandbox.url, 'Dialogs')
-  const opener = section.getByRole('button', { name: 'Sheet' })
+  const opener = section.getByRole('button', { name: 'Sheet', includeHidden: true })
+  const sheet = page.getByRole('dialog')
+  const settle = () => page.waitForTimeout(600) // opening or closing takes less
   for (const delay of [0, 6, 12, 18, 24]) {
-    await opener.evaluate(async (button, ms) => {
-      ;(button as HTMLElement).click()
-      await new Promise((later) => setTimeout(later, ms))
-      ;(window as unknown as { deviceBench: { back(): void } }).deviceBench.back()
-    }, delay)
-    await page.waitForTimeout(600) // an opening takes less
-    await expect(page.getByRole('dialog'), `closed after ${delay} ms`).toHaveCount(0)
+    await pressThen(opener, 'back', delay)
+    await settle()
+    await expect(sheet, `closed after ${delay} ms`).toHaveCount(0)
   }
   await opener.click()
-  await expect(page.getByRole('dialog')).toBeVisible()
+  for (const delay of [0, 30, 100, 200]) {
+    await settle()
+    await expect(sheet).toBeInViewport()
+    await pressThen(opener, 'press', delay)
+    await settle()
+    await expect(sheet, `opened again after ${delay} ms`).toBeInViewport()
+  }
+  await bench(page, 'back')
+  await expect(sheet).toHaveCount(0)
 })
 
 for (const pointer of ['mouse', 'touch'] as const) {

@@ -1,5 +1,5 @@
 import type { FieldDefinition } from '@/constants'
-import { readCalendarDay, toCalendarDay } from '@/constants/formatGs1Dates'
+import { formatScannedDay, readCalendarDay, toCalendarDay } from '@/constants/formatGs1Dates'
 import { parseScannedDate } from './VariantItem/fieldDisplay'
 
 export interface RangeFilter {
@@ -99,8 +99,5 @@ export function readDayFilter(value: unknown): Date | undefined {
 
 /** A date filter as DD/MM/YY; a text that names no day stands as it is. */
 export function formatDayFilter(value: unknown): string {
-  const day = readDayFilter(value)
-  if (!day) return value ? String(value) : ''
-  const [year, month, date] = day.toISOString().slice(2, 10).split('-')
-  return `${date}/${month}/${year}`
+  return formatScannedDay(readDayFilter(value)) || (value ? String(value) : '')
 }

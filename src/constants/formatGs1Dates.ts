@@ -50,6 +50,12 @@ export function readCalendarDay(value: unknown): Date | undefined {
 /** "YYYY-MM-DD", the same in every time zone; the empty text for a value that names no day. */
 export const formatCalendarDay = (value: unknown) => readCalendarDay(value)?.toISOString().slice(0, 10) ?? ''
 
+/** "DD/MM/YY", as scanned codes carry dates and people read them; the empty text for a value that names no day. */
+export function formatScannedDay(value: unknown) {
+  const day = readCalendarDay(value)?.toISOString()
+  return day ? `${day.slice(8, 10)}/${day.slice(5, 7)}/${day.slice(2, 4)}` : ''
+}
+
 /** The calendar day on which an instant falls on this device: today, or what a date picker gave. */
 export const toCalendarDay = (instant: Date) =>
   new Date(Date.UTC(instant.getFullYear(), instant.getMonth(), instant.getDate()))

@@ -1,5 +1,5 @@
 import { createNewInventoryItem } from '@/api/inventory'
-import type { FieldDefinition, InventoryRecord, Label } from '@/constants'
+import { type FieldDefinition, type InventoryRecord, type Label, twoDigits } from '@/constants'
 
 /** One labelled row of what product and list screens show of an item. */
 export interface ProductDetailRow {
@@ -18,7 +18,6 @@ export interface ConfirmScreenProps {
 }
 
 const TAG_FIELDS = ['epc', '_epc', 'tid', '_tid']
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** The local day of an ISO date-time. */
 function formatLocalDay(value: unknown) {

@@ -1,4 +1,4 @@
-import { DrawerActions, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
@@ -9,6 +9,7 @@ import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScro
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { openDrawer } from '@/navigation/navigate'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
 interface CodeEntryProps {
@@ -44,7 +45,7 @@ export function CodeEntry({
       <AppHeader
         title={title}
         onBackPress={navigation.goBack}
-        actions={[{ icon: 'menu', testID: menuTestID, onPress: () => navigation.dispatch(DrawerActions.openDrawer()) }]}
+        actions={[{ icon: 'menu', testID: menuTestID, onPress: openDrawer }]}
       />
       <KeyboardScrollView
         bottomOffset={150}

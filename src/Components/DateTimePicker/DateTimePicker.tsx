@@ -7,6 +7,7 @@ import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
+import { twoDigits } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { addMonths, getWeeks, type PickerMode, toPickedDay, toShownDay } from './pickedDate'
@@ -231,7 +232,7 @@ function Wheel({ label, count, value, onChange }: WheelProps) {
         keyboardType="number-pad"
         maxLength={2}
         selectTextOnFocus
-        value={typed ?? String(value).padStart(2, '0')}
+        value={typed ?? twoDigits(value)}
         onChangeText={(text) => {
           const digits = text.replace(/\D/g, '')
           if (Number(digits) >= count) return

@@ -1,4 +1,4 @@
-import { DrawerActions, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { ActivityIndicator, Image, Pressable, StyleSheet, Text, View } from 'react-native'
@@ -9,7 +9,7 @@ import { Images } from '@/Components/Images/Images'
 import { RegularText } from '@/Components/RegularText/RegularText'
 import { useActionName } from '@/Components/useActionName'
 import { goHomeMessages } from '@/i18n'
-import { navigateTo } from '@/navigation/navigate'
+import { navigateTo, openDrawer } from '@/navigation/navigate'
 import { showProcessExitConfirmation } from '@/platform/alert/dialogs'
 import { useAppSelector } from '@/store'
 import { selectIsReplaying, selectOfflineItemCount } from '@/store/offlineMode'
@@ -78,7 +78,7 @@ export function Navigation() {
           role="button"
           accessibilityLabel={nameAction('menu')}
           hitSlop={6}
-          onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
+          onPress={openDrawer}
           style={styles.menu}
         >
           <Image source={Images.Hamburger} style={styles.hamburger} />

@@ -100,6 +100,7 @@ export function Sheet({
   const themed = useStyles(createStyles)
   const modal = useRef<BottomSheetModal>(null)
   const hasMoved = useRef(false)
+  const isClosing = useRef(false)
   const requestClose = useEvent(onRequestClose)
   // The content is drawn beside the screens, so what a screen gives its parts is handed on.
   const navigation = useContext(NavigationContext)
@@ -122,6 +123,7 @@ export function Sheet({
       stopListening()
       countOpenSheet(-1)
       Keyboard.dismiss() // ends what is being typed while its field is still there
+      isClosing.current = true
       modal.current?.dismiss()
       // One that has not begun to open would ignore the first call and open for good.
       if (!hasMoved.current) modal.current?.dismiss()
@@ -130,12 +132,18 @@ export function Sheet({
 
   const handleAnimate = useEvent((_from: number, to: number) => {
     hasMoved.current = to >= 0
-    if (to >= 0 && !isVisible) modal.current?.dismiss()
+    if (to < 0) return
+    if (isVisible) isClosing.current = false
+    else modal.current?.dismiss()
   })
 
-  // Dragged away: the caller does not know yet.
   const handleDismiss = useEvent(() => {
-    if (isVisible) onRequestClose()
+    const wasAskedTo = isClosing.current
+    isClosing.current = false
+    if (!isVisible) return
+    if (wasAskedTo)
+      modal.current?.present() // it was wanted again while it still closed
+    else onRequestClose() // dragged away: the caller does not know yet
   })
 
   const renderBackdrop = useCallback(

@@ -1,5 +1,5 @@
-import { isMissing, MONTHS, readDate, twoDigits } from '@/Components/VariantItem/fieldDisplay'
-import type { FieldDefinition, Variant } from '@/constants'
+import { isMissing, MONTHS, readDate } from '@/Components/VariantItem/fieldDisplay'
+import { type FieldDefinition, twoDigits, type Variant } from '@/constants'
 import { formatCalendarDay } from '@/constants/formatGs1Dates'
 
 function formatMoment(value: unknown) {

@@ -1,4 +1,4 @@
-import type { FieldDefinition, Gs1Fields, Variant } from '@/constants'
+import { type FieldDefinition, type Gs1Fields, twoDigits, type Variant } from '@/constants'
 import { readCalendarDay, toLocalDate } from '@/constants/formatGs1Dates'
 
 /** One labelled row of a product's data. */
@@ -19,7 +19,6 @@ export function resolveLocationName({ location, locationName }: Partial<Variant>
 export const isActive = ({ status, variantStatus }: Partial<Variant>) =>
   !INACTIVE.includes(String(status ?? variantStatus).toLowerCase())
 
-export const twoDigits = (value: number) => String(value).padStart(2, '0')
 export const isMissing = (value: unknown) => value === undefined || value === null || value === ''
 const fullYear = (year: string) => Number(year) + (year.length > 2 ? 0 : Number(year) <= 68 ? 2000 : 1900)
 

@@ -4,10 +4,9 @@ import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import { ConfirmPreferredLocationModal } from '@/Components/ConfirmPreferredLocationModal/ConfirmPreferredLocationModal'
 import { Images } from '@/Components/Images/Images'
-import { useLastShown } from '@/Components/Sheet/useLastShown'
 import { ModalAlert } from './ModalAlert'
 import { messages } from './messages'
-import { findEntry, pairKeyOf } from './scanList'
+import { findEntry } from './scanList'
 import type { useBatchScan } from './useBatchScan'
 
 type BatchDialogsProps = Pick<ReturnType<typeof useBatchScan>, 'getList' | 'tolerance' | 'intake' | 'submission'>
@@ -18,7 +17,6 @@ export function BatchDialogs({ getList, tolerance, intake, submission }: BatchDi
   const { decision } = tolerance
   const { warningSummary, occupiedLocation, failure, submitBatch } = submission
   const doubted = decision && findEntry(getList(), decision.tag, decision.gs1)
-  const box = useLastShown(!!intake.boxModeInfo, intake.boxModeInfo)
   return (
     <>
       <ModalAlert
@@ -38,7 +36,6 @@ export function BatchDialogs({ getList, tolerance, intake, submission }: BatchDi
         onHide={intake.dismissInvalidCode}
       />
       <BoxModePopupModal
-        key={box && pairKeyOf(box.barcode, box.gs1)} // the sheet of the last box may still be closing
         isVisible={!!intake.boxModeInfo}
         selectedInfo={intake.boxModeInfo}
         onSubmit={intake.submitBoxes}

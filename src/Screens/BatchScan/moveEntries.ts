@@ -1,6 +1,7 @@
 import { createProduct, removeProduct } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
 import { moveKitsAPI } from '@/api/kits'
+import { throwRefusal } from '@/api/throwRefusal'
 import type { Gs1Fields } from '@/constants'
 import { isFound, type ScanEntry } from './scanEntry'
 import { forEachSideBySide } from './sideBySide'
@@ -10,13 +11,6 @@ export interface MoveRoad {
   sourceId?: string
   sourceName: string
   targetId: string
-}
-
-/** A text in place of an answer is a refusal, and so is `success: false`. */
-function throwRefusal<Reply>(reply: Reply | string): asserts reply is Reply {
-  if (typeof reply === 'string') throw new Error(reply)
-  const { success, message } = (reply ?? {}) as { success?: boolean; message?: string }
-  if (success === false) throw new Error(message)
 }
 
 /** The variant of these fields that lies where the move starts. */

@@ -1,5 +1,6 @@
 // What the data-sync screen shows of the queue, worked out from its records.
 
+import { twoDigits } from '@/constants'
 import { RETRY_TIMEOUT } from '@/services/sync/syncSettings'
 import {
   BackgroundSyncStatus,
@@ -71,8 +72,6 @@ export function getBadge(
 /** The text of a failure, or of a refusal that ended the work. */
 export const getFailure = (work: BackgroundTask | BackgroundTaskChunk) =>
   (!isDone(work) || work.isRefused) && work.message
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 export function formatTime(timestamp: number) {
   const time = new Date(timestamp)

@@ -1,6 +1,6 @@
 import { isFilled, keepFilled } from '@/Components/FieldInput/fieldValues'
 import type { FieldDefinition, Gs1Fields, Variant } from '@/constants'
-import { readCalendarDay } from '@/constants/formatGs1Dates'
+import { formatScannedDay } from '@/constants/formatGs1Dates'
 import type { MandatoryFieldsParams } from '@/navigation/routeParams'
 
 /** By field name. Every name in it has to get a value. */
@@ -49,12 +49,6 @@ export const getScannedValues = (fields: FieldDefinition[], gs1Fields: Gs1Fields
   )
 
 export const isComplete = (values: MandatoryValues) => Object.values(values).every(isFilled)
-
-/** "DD/MM/YY", as the scan processes carry dates; the empty text for what is no date. */
-function formatScannedDay(value: unknown) {
-  const day = readCalendarDay(value)?.toISOString()
-  return day ? `${day.slice(8, 10)}/${day.slice(5, 7)}/${day.slice(2, 4)}` : ''
-}
 
 /** The unit's fields: what was scanned counts before what was entered. */
 export function toUnitFields(values: MandatoryValues, gs1Fields?: Gs1Fields): Gs1Fields {

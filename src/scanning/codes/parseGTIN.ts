@@ -1,17 +1,11 @@
 import type { Gs1Fields, ParsedCode } from '@/constants'
-import { formatCalendarDay } from '@/constants/formatGs1Dates'
+import { formatScannedDay } from '@/constants/formatGs1Dates'
 import { type Gs1Element, readElementString } from './readElementString'
 
 const GTIN = /^\d{14}$/
 const GIAI = /^[!"%&'()*+,\-./0-9:;<=>?A-Z_a-z]{1,30}$/
 
 const namesItem = ({ ai, data }: Gs1Element) => (ai === '01' && GTIN.test(data)) || (ai === '8004' && GIAI.test(data))
-
-/** "YYMMDD" as "DD/MM/YY", its day 00 as the month's last day; nothing for a day that does not exist. */
-function withSlashes(date: string) {
-  const [year, month, day] = formatCalendarDay(date).split('-')
-  return day && `${day}/${month}/${year?.slice(2)}`
-}
 
 /** Reads a GS1 element string. A code that is none, or names no item, comes back as it is. Never fails. */
 export function parseGTIN(code: string): ParsedCode {
@@ -29,7 +23,7 @@ export function parseGTIN(code: string): ParsedCode {
   for (const { ai, data } of elements) {
     if (ai === '01' || ai === '8004') inventoryId = data
     else if (ai === '10') gs1Fields.batchNumber = data
-    else if (ai === '11') gs1Fields.productionDate = withSlashes(data)
+    else if (ai === '11') gs1Fields.productionDate = formatScannedDay(data) || undefined
     else if (ai === '17') gs1Fields.expirationDate = data
     else if (ai === '21') gs1Fields.serialNumber = data
     else if (ai === '91') gs1Fields.companyInformation = data
