@@ -17,6 +17,10 @@ export const RFIDMessages = {
   success: { id: 'RFID.success', defaultMessage: 'Success' },
   failed: { id: 'RFID.failed', defaultMessage: 'Failed' },
 
+  bookedMeanwhile: {
+    id: 'batchScan.bookedMeanwhile',
+    defaultMessage: 'The list was booked. What you scanned meanwhile begins a new one.',
+  },
   enter: { id: 'RFID.enter', defaultMessage: 'Enter' },
   done: { id: 'RFID.done', defaultMessage: 'Done' },
   clear: { id: 'RFID.clear', defaultMessage: 'Clear' },

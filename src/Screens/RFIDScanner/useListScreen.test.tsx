@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native'
 import type { ScreenProps } from '@/navigation/routes'
 import { browserReader } from '@/platform/rfid/browserReader'
+import { connectSaving } from '@/store/saveNow'
 import { renderScreen } from '@/testing/renderScreen'
 import { useListScreen } from './useListScreen'
 
@@ -16,21 +17,37 @@ function ListScreen(props: object) {
   return null
 }
 
-test('reads after a finished list start a new one, which keeps all that come before it is drawn', async () => {
+async function openList(name: string) {
   jest.spyOn(console, 'log').mockImplementation(() => {})
   await reader.connect(READER, 'epc')
   renderScreen(<ListScreen />, {
     name: 'RFIDScanner',
-    params: { title: 'Place', name: 'locationing' },
+    params: { title: 'Place', name },
     state: { rfid: { connectedDevice: READER }, userSettings: { appSettings: { isRfidFastMode: true } as never } },
   })
   await act(async () => list.toggleReader())
-  const read = (data: string) => bench.readTags([{ data }])
+}
+const read = (data: string) => bench.readTags([{ data }])
+const tags = () => list.inventoryItems.map(({ tag }) => tag)
+
+test('reads after a finished list start a new one, which keeps all that come before it is drawn', async () => {
+  await openList('locationing')
   await act(async () => read('4131'))
   await act(async () => list.addCreatedItem({ _id: 'i1', tag: 'A1' } as never))
   await act(async () => {
     read('4231')
     read('4331')
   })
-  expect(list.inventoryItems.map(({ tag }) => tag)).toEqual(['B1', 'C1'])
+  expect(tags()).toEqual(['B1', 'C1'])
+})
+
+test('tags read while goods in are being handed over stay for the next list', async () => {
+  await openList('goods-in')
+  await act(async () => read('4131'))
+  let finishSaving = () => {}
+  connectSaving(() => new Promise<void>((resolve) => (finishSaving = resolve)))
+  await act(async () => void list.buttons.find(({ label }) => label === 'Enter')!.onPress!())
+  await act(async () => read('4231'))
+  await act(async () => finishSaving())
+  expect(tags()).toEqual(['B1'])
 })

@@ -13,7 +13,14 @@ import { store, useAppDispatch, useAppSelector } from '@/store'
 import { addBackgroundTask } from '@/store/backgroundSync'
 import { saveNow } from '@/store/saveNow'
 import { RFIDMessages } from './messages'
-import { getOpenUnits, hasOpenUnits, type Outcomes, type RfidInventoryItem, recordOutcomes } from './rfidList'
+import {
+  getOpenUnits,
+  getReadSince,
+  hasOpenUnits,
+  type Outcomes,
+  type RfidInventoryItem,
+  recordOutcomes,
+} from './rfidList'
 import { hasMandatoryFields, takeOutAll, toGoodsInTask, toReadings } from './submission'
 import type { useRFIDScannerInventoryItems } from './useRFIDScannerInventoryItems'
 
@@ -66,10 +73,14 @@ export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetT
       const message = formatMessage(RFIDMessages.attentionMessage, { itemsCount })
       return showAlert({ title: formatMessage(RFIDMessages.attention), message })
     }
-    const dataToSend = toGoodsInTask(inventoryItemsRef.current, { locationName, productData, method })
+    const booked = inventoryItemsRef.current
+    const dataToSend = toGoodsInTask(booked, { locationName, productData, method })
     dispatch(addBackgroundTask({ processName: ProcessName.GoodsIn, dataToSend }))
     await saveNow() // the list goes with this screen
-    navigateTo('Home')
+    const readMeanwhile = getReadSince(inventoryItemsRef.current, booked)
+    if (!readMeanwhile.length) return navigateTo('Home')
+    updateList(() => readMeanwhile)
+    toast.success(formatMessage(RFIDMessages.bookedMeanwhile))
   }
 
   async function takeOut() {
