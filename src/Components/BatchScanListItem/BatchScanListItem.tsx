@@ -51,7 +51,8 @@ export function BatchScanListItem({
 }: BatchScanListItemProps) {
   const { formatMessage } = useIntl()
   const nameAction = useActionName()
-  const [isListingUnits, setIsListingUnits] = useState(false)
+  // Undefined until they are first asked for: a long list need not hold a sheet for each of its rows.
+  const [isListingUnits, setIsListingUnits] = useState<boolean>()
   const quantityName = `${nameAction('quantity')}, ${itemName || itemTag}`
   const looksEditable = enableQuantity && !isCompleted
   const input = (
@@ -116,7 +117,7 @@ export function BatchScanListItem({
         </View>
         {lowerDetails}
       </View>
-      {isUnique && (
+      {isUnique && isListingUnits !== undefined && (
         <UnitSheet
           isVisible={isListingUnits}
           onRequestClose={() => setIsListingUnits(false)}

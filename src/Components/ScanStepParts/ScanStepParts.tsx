@@ -29,10 +29,7 @@ const Header = ({ style, imageStyle, source = Images.Barcode, ...rest }: Partial
 )
 
 const DashContainer = ({ marginBottom, style, ...rest }: ViewProps & { marginBottom?: number }) => (
-  <View
-    {...rest}
-    style={[{ flexDirection: 'row', overflow: 'hidden', marginBottom: scale(marginBottom || 32) }, style]}
-  />
+  <PropertyParts.DashContainer {...rest} style={[{ marginTop: 0, marginBottom: scale(marginBottom || 32) }, style]} />
 )
 
 const PreferredLocationValue = ({ color = Red_1, style, ...rest }: TextProps & { color?: string }) => (

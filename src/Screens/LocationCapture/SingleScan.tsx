@@ -37,7 +37,7 @@ export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, 
     onScan(code, gs1Fields)
   }
   useExternalBarcodeScanner({ onScanResult: ({ data }) => data && handleScanInput(data) })
-  useIntentBarcodeScanner({ handleScan: (code) => code && handleScanInput(code) })
+  useIntentBarcodeScanner({ handleScan: handleScanInput })
 
   const Body = itemScannedInfo ? ScanStepParts.ScrollBody : View
   return (

@@ -100,7 +100,7 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
   }
 
   useExternalBarcodeScanner({ onScanResult: ({ data }) => data && void handleScan(data) })
-  useIntentBarcodeScanner({ handleScan: (code) => code && void handleScan(code) })
+  useIntentBarcodeScanner({ handleScan: (code) => void handleScan(code) })
 
   const reader = useTagSearch({
     searchName: name === ProcessName.Search ? name : undefined,

@@ -1,4 +1,4 @@
-import type { Gs1Fields } from '@/constants'
+import { type Gs1Fields, twoDigits } from '@/constants'
 import { HibcDecoder } from './HibcDecoder'
 
 export interface HibcCode {
@@ -8,15 +8,13 @@ export interface HibcCode {
   parsedFields: Gs1Fields
 }
 
-const twoDigits = (value: number) => String(value % 100).padStart(2, '0')
-
 /** Decodes a HIBC code that holds product, expiry and batch; throws for every other code. */
 export function parseHibc(code: string): HibcCode {
   const { product, date, batch } = HibcDecoder.decode(code)
   if (!product || !date || !batch) throw new Error('Invalid HIBCC format')
   const expirationDate = Number.isNaN(date.getTime())
     ? ''
-    : [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('')
+    : [date.getFullYear() % 100, date.getMonth() + 1, date.getDate()].map(twoDigits).join('')
   // The services know the batch without its last three characters.
   const batchNumber = batch.slice(0, -3)
   return { inventoryId: product, expirationDate, batchNumber, parsedFields: { expirationDate, batchNumber } }
