@@ -7,10 +7,10 @@ import { useNetworkMirror } from '@/App/useNetworkMirror'
 import { InactivityWatcher } from '@/Components/InactivityDetector/InactivityWatcher'
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'
-import { Routes } from '@/navigation/NavigationRoot'
-import { KitPage } from '@/Screens/Kit/kitPage'
+import { GalleryPage } from '@/Gallery/galleryPage'
+import { Routes } from '@/navigation/navigators/NavigationRoot'
 
-const Content = KitPage ?? Routes
+const Content = GalleryPage ?? Routes
 
 export function App() {
   useNetworkMirror()

@@ -148,6 +148,8 @@ test('ten quick taps on the title open the choice of the environment', async ({ 
   await page.keyboard.press('Enter')
   await signIn(page)
   await expect(page.getByRole('button', { name: 'Goods in' })).toBeVisible()
+  // Home goes on asking after its tiles are there; a request still being passed on would outlive the page.
+  await page.unrouteAll({ behavior: 'wait' })
 })
 
 test('the back button closes the drawer, then goes back, and never leaves a process unasked', async ({ app }) => {

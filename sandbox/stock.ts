@@ -1,4 +1,4 @@
-import { formatCalendarDay, readCalendarDay } from '../src/constants/formatGs1Dates'
+import { formatCalendarDay, readCalendarDay } from '@/utils/formatGs1Dates'
 import type { Gs1Fields, User } from '../src/constants/records'
 import { type Data, DEFAULT_LOCATION, type Item, type StockVariant } from './data'
 import { type Call, Refusal, refuse } from './router'

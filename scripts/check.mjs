@@ -22,20 +22,17 @@ function run(what, command, args) {
 run('types', bin('tsc'), ['--noEmit'])
 run('lint and format (npm run fix mends most of it)', bin('biome'), ['check', '--error-on-warnings', '.'])
 
-// A folder may import from its own rank or a lower one. Route names and the navigate helper are vocabulary.
+// A folder may import from its own rank or a lower one.
 const ranks = [
-  ['constants', 'theme', 'i18n', 'platform', 'assets'],
+  ['constants', 'theme', 'i18n', 'platform', 'assets', 'utils', 'navigation'],
   ['api', 'store'],
   ['services', 'scanning', 'printing', 'database'],
   ['Components'],
   ['Screens'],
-  ['navigation'],
-  ['App'],
+  ['navigation/navigators', 'Gallery'],
+  ['App', 'testing'],
 ]
-const rankOf = (path) => {
-  if (/^navigation\/(navigate|route|useIsScreenActive)/.test(path)) return 0
-  return ranks.findIndex((folders) => folders.includes(path.split('/')[0]))
-}
+const rankOf = (path) => ranks.findLastIndex((folders) => folders.some((folder) => `${path}/`.startsWith(`${folder}/`)))
 
 function* sourceFiles(folder) {
   for (const name of readdirSync(folder)) {
@@ -67,14 +64,12 @@ for (const file of existsSync(src) ? sourceFiles(src) : []) {
         wrongWay.push(`${from} imports the native package ${imported}`)
       continue
     }
-    if (from.startsWith('testing/')) continue // draws whatever the screen under test needs
     if (rankOf(to) > rankOf(from)) wrongWay.push(`${from} imports ${to}`)
     const feature = (path) => path.startsWith('Screens/') && path.split('/')[1]
     if (feature(from) && feature(to) && feature(from) !== feature(to))
       wrongWay.push(`${from} reaches into the feature of ${to}`)
   }
-  if (!from.endsWith('notBuiltYet.tsx'))
-    notBuilt.push(...[...text.matchAll(/notBuiltYet\('([^']+)'\)/g)].map(([, name]) => name))
+  notBuilt.push(...[...text.matchAll(/notBuiltYet(?:<.*>)?\('([^']+)'\)/g)].map(([, name]) => name))
 }
 if (wrongWay.length) {
   failures++

@@ -229,7 +229,7 @@ byId('clear').addEventListener('click', () => ask('requests', 'DELETE'))
 byId('reset').addEventListener('click', async () => {
   await ask('reset', 'POST')
   byId('network').value = ''
-  openApp()
+  void openApp()
 })
 
 // What is shown is brought up to date every second, and only where it changed.
@@ -287,8 +287,8 @@ app.addEventListener('load', () => {
   byId('away').setAttribute('aria-pressed', false)
 })
 
-showStart()
-showNetwork()
-openApp()
-refresh()
+void showStart()
+void showNetwork()
+void openApp()
+void refresh()
 setInterval(() => refresh().catch(() => {}), 1000)

@@ -1,4 +1,4 @@
-import { readCalendarDay } from '../../src/constants/formatGs1Dates'
+import { readCalendarDay } from '@/utils/formatGs1Dates'
 import type { Gs1Fields } from '../../src/constants/records'
 
 // 952 is the prefix that the standard keeps for examples.

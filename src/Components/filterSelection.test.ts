@@ -1,5 +1,5 @@
 import { runInThisContext } from 'node:vm'
-import { formatGs1Dates } from '@/constants/formatGs1Dates'
+import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import {
   clearFilters,
   type FilterField,

@@ -1,5 +1,5 @@
 import type { FieldDefinition } from '@/constants'
-import { formatScannedDay, readCalendarDay, toCalendarDay } from '@/constants/formatGs1Dates'
+import { formatScannedDay, readCalendarDay, toCalendarDay } from '@/utils/formatGs1Dates'
 import { parseScannedDate } from './VariantItem/fieldDisplay'
 
 export interface RangeFilter {

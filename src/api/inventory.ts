@@ -8,7 +8,7 @@ import {
   type ProductLocationCount,
   type ProductLocationInfo,
 } from '@/constants'
-import { formatGs1Dates } from '@/constants/formatGs1Dates'
+import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import { inventoryApiRequest, json, jsonHeaders } from './request'
 import { urlPath } from './urlPath'
 

@@ -7,7 +7,7 @@ import {
   RESULT_LIST_CHUNK_LENGTH,
   type Variant,
 } from '@/constants'
-import { formatGs1Dates } from '@/constants/formatGs1Dates'
+import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import { inventoryApiRequest, json, jsonHeaders, photoUpload } from './request'
 import { toQuery } from './toQuery'
 import { urlPath } from './urlPath'

@@ -1,5 +1,5 @@
 import type { Gs1Fields, Kit, KitComponent } from '@/constants'
-import { formatGs1Dates } from '@/constants/formatGs1Dates'
+import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import { inventoryApiRequest, json } from './request'
 import { urlPath } from './urlPath'
 

@@ -6,10 +6,12 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native'
-import type { ParamsOf } from './routeParams'
-import { nestedRoutes } from './routes'
+import type { ParamsOf, RouteName } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>()
+
+/** The route that holds a screen's stack, for the screens that have a stack of their own. The navigators fill it in. */
+export const stackRouteOf = new Map<string, string>()
 
 type Params = Record<string, unknown>
 type Step = { state: NavigationState; index: number }
@@ -53,7 +55,7 @@ function findNavigator(state: NavigationState, name: string): { way: Step[]; own
   )
 }
 
-function returnTo(way: Step[], params: Params = {}) {
+function returnTo(way: Step[], params: Params = {}, merge = true) {
   for (const { state, index } of way) {
     if (index === state.index) continue
     const action =
@@ -66,34 +68,39 @@ function returnTo(way: Step[], params: Params = {}) {
   if (!last) return
   const { state, index } = last
   const inner = stateInside(state, index)
-  if (inner && typeof params.screen === 'string') return goInside(inner, params.screen, params.params as Params)
-  if (Object.keys(params).length)
-    navigationRef.dispatch({ ...CommonActions.setParams(params), source: state.routes[index]!.key })
+  if (inner && typeof params.screen === 'string') return goInside(inner, params.screen, params.params as Params, merge)
+  const source = state.routes[index]!.key
+  if (!merge) navigationRef.dispatch({ ...CommonActions.replaceParams(params), source })
+  else if (Object.keys(params).length) navigationRef.dispatch({ ...CommonActions.setParams(params), source })
 }
 
-function goInside(state: NavigationState, name: string, params: Params = {}) {
+function goInside(state: NavigationState, name: string, params: Params = {}, merge = true) {
   const way = findEntry(state, name)
-  if (way) returnTo(way, params)
+  if (way) returnTo(way, params, merge)
   else navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: state.key })
+}
+
+function goTo(name: string, params: Params, merge: boolean) {
+  const root = navigationRef.isReady() && navigationRef.getRootState()
+  if (!root) return
+  const way = findEntry(root, name)
+  if (way) return returnTo(way, params, merge)
+  const found = findNavigator(root, name)
+  if (found) {
+    returnTo(found.way)
+    return navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: found.owner.key })
+  }
+  const stackRoute = stackRouteOf.get(name)
+  if (stackRoute) goTo(stackRoute, { screen: name, params, initial: false }, merge)
 }
 
 /**
  * Goes to a route by name: back to its entry when there is one, which drops what lies above it and merges the
  * parameters into the entry's own; else it opens the route. Screens go back to their opener this way, with a result.
+ * With `merge: false` the entry keeps none of its old parameters.
  */
-export function navigateTo<Name extends string>(name: Name, params?: ParamsOf<Name>) {
-  const root = navigationRef.isReady() && navigationRef.getRootState()
-  if (!root) return
-  const given: Params = Object.fromEntries(Object.entries(params ?? {}).filter(([, value]) => value !== undefined))
-  const way = findEntry(root, name)
-  if (way) return returnTo(way, given)
-  const found = findNavigator(root, name)
-  if (found) {
-    returnTo(found.way)
-    return navigationRef.dispatch({ ...CommonActions.navigate(name, given), target: found.owner.key })
-  }
-  const holder = Object.entries(nestedRoutes).find(([, names]) => names.includes(name as never))
-  if (holder) navigateTo(holder[0], { screen: name, params: given, initial: false })
+export function navigateTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>, { merge = true } = {}): void {
+  goTo(name, Object.fromEntries(Object.entries(params ?? {}).filter(([, value]) => value !== undefined)), merge)
 }
 
 /** What every menu button does. */

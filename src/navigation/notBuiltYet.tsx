@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { ScreenComponent } from './routes'
+import type { ScreenProps } from './routes'
 
 /** The screen of a route that is still to come. `npm run check` lists the routes that use it. */
 export const notBuiltYet =
-  (route: string): ScreenComponent =>
-  () => (
+  <Params extends object = Record<string, unknown>>(route: string) =>
+  (_props: ScreenProps<Params>) => (
     <View style={styles.screen}>
       <Text>{route}: not built yet</Text>
     </View>

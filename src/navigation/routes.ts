@@ -1,149 +1,72 @@
 import type { ParamListBase } from '@react-navigation/native'
-import type { NativeStackScreenProps } from '@react-navigation/native-stack'
-import type { ReactNode } from 'react'
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 
-/** Screens pass these names to each other (`returnScreen`), so they never change. */
-export const Routes = {
-  // Signed out
-  Login: 'Login',
-  MultiFactor: 'MultiFactor',
+/** Any screen, whatever parameters it takes. It must return `void`: a screen that navigates would make the types circular. */
+type ScreenComponent = (props: never) => void
 
-  // Drawer. Its first entry, Home, holds the home stack, whose first screen has the same name.
-  Home: 'Home',
-  Settings: 'Settings',
-  AppSettings: 'AppSettings',
-  Profile: 'Profile',
-  About: 'About',
-  DataSync: 'DataSync',
-  NetworkLogs: 'NetworkLogs',
+export type Route =
+  | {
+      /** A function, so that the screen's code runs only when it is first opened (see `babel.config.js`). */
+      screen: () => ScreenComponent
+      /** The screen draws a header of its own, in place of the shared one. */
+      ownHeader?: true
+      initialParams?: object
+    }
+  | {
+      /** Screens in a stack of their own, which starts at the first. */
+      stack: RouteTable
+    }
 
-  // The one screen of a drawer entry, where it has a name of its own
-  AppSettingsHome: 'AppSettingsHome',
-  DataSyncHome: 'DataSyncHome',
+/** What a feature's `routes.ts` lists. Screens pass these names to each other (`returnScreen`), so they never change. */
+export type RouteTable = Record<string, Route>
 
-  // Home stack
-  ScanProduct: 'ScanProduct',
-  ScanTag: 'ScanTag',
-  CameraScan: 'CameraScan',
-  ManualScan: 'ManualScan',
-  RFIDScanner: 'RFIDScanner',
-  ItemNotFound: 'ItemNotFound',
-  AddNewItem: 'AddNewItem',
-  ProductInfo: 'ProductInfo',
-  Location: 'Location',
-  LocationCameraScan: 'LocationCameraScan',
-  LocationManualScan: 'LocationManualScan',
-  LocationRead: 'LocationRead',
-  Inventory: 'Inventory',
-  Orders: 'Orders',
-  OrderDetails: 'OrderDetails',
-  OrderDetailsScanHistory: 'OrderDetailsScanHistory',
-  OrdersPrintScreen: 'OrdersPrintScreen',
-  OrderKitDetails: 'OrderKitDetails',
-  InventoryItem: 'InventoryItem',
-  ItemDetails: 'ItemDetails',
-  Confirmation: 'Confirmation',
-  LabelSettings: 'LabelSettings',
-  EditLabel: 'EditLabel',
-  ConfirmHistory: 'ConfirmHistory',
-  BatchScan: 'BatchScan',
-  MandatoryFields: 'MandatoryFields',
-  ProductDataEditor: 'ProductDataEditor',
-  StockCheck: 'StockCheck',
-  StockCheckBatchScan: 'StockCheckBatchScan',
-  LocationCapture: 'LocationCapture',
-  GoodsOutLocationPicker: 'GoodsOutLocationPicker',
-  POS: 'POS',
-  PosOrders: 'PosOrders',
-  PosOrdersCheck: 'PosOrdersCheck',
-  ScanTeam: 'ScanTeam',
-  PosOrderDetails: 'PosOrderDetails',
-  PosOrderComplete: 'PosOrderComplete',
-  ScanTeamManualScan: 'ScanTeamManualScan',
-  ScanTeamConfirm: 'ScanTeamConfirm',
-  ScanTeamCameraScan: 'ScanTeamCameraScan',
-  PosBatchScan: 'PosBatchScan',
-  PosProductManualScan: 'PosProductManualScan',
-  PosProductCameraScan: 'PosProductCameraScan',
-  PosProductCheck: 'PosProductCheck',
-  PosBatchScanDetails: 'PosBatchScanDetails',
-  CateringEvent: 'CateringEvent',
-  CateringDay: 'CateringDay',
-  CateringSitting: 'CateringSitting',
-  CateringConfirmation: 'CateringConfirmation',
-  OrdersInNavigator: 'OrdersInNavigator',
-  PutAwayNavigator: 'PutAwayNavigator',
-  ChangeBagOwnerNavigator: 'ChangeBagOwnerNavigator',
-  OrdersExitProcessNavigator: 'OrdersExitProcessNavigator',
-  KitsProcessNavigator: 'KitsProcessNavigator',
-  ConfirmPropertyNavigator: 'ConfirmPropertyNavigator',
-  ItemLocationPicker: 'ItemLocationPicker',
-  FlowOrdersScreen: 'FlowOrdersScreen',
-  FlowOrderDetailsScreen: 'FlowOrderDetailsScreen',
-  FlowScanScreen: 'FlowScanScreen',
-  PODScreen: 'PODScreen',
-  FlowStockCheckScreen: 'FlowStockCheckScreen',
-  FlowStockCheckJobDetailsScreen: 'FlowStockCheckJobDetailsScreen',
-  CreateVariantScreen: 'CreateVariantScreen',
-  AssociateTag: 'AssociateTag',
+/** The parameters of every route, by its name. The navigators fill it in from the screens' own props. */
+// biome-ignore lint/suspicious/noEmptyInterface: only an interface can be added to from elsewhere
+export interface RouteParams {}
 
-  // Inside OrdersInNavigator
-  OrdersInList: 'OrdersInList',
-  OrdersInDeliveries: 'OrdersInDeliveries',
-  OrdersInPallets: 'OrdersInPallets',
-  OrdersInPalletsScanHistory: 'OrdersInPalletsScanHistory',
-  OrdersInPrintScreen: 'OrdersInPrintScreen',
+export type RouteName = keyof RouteParams
 
-  // Inside PutAwayNavigator
-  PutAwayScreen: 'PutAwayScreen',
+/** Any part of a route's parameters: a screen that is returned to gets only some. */
+export type ParamsOf<Name extends RouteName> = RouteParams[Name]
 
-  // Inside ChangeBagOwnerNavigator
-  ScanBagScreen: 'ScanBagScreen',
-  ChangeBagOwnerScreen: 'ChangeBagOwnerScreen',
+/** A route with parameters that its screen takes. */
+export type Destination = { [Name in RouteName]: { name: Name; params?: ParamsOf<Name> } }[RouteName]
 
-  // Inside OrdersExitProcessNavigator
-  ExitProcessOrdersList: 'ExitProcessOrdersList',
-  ExitProcessOrderDetails: 'ExitProcessOrderDetails',
-  ExitProcessOrdersReturnImpoundScreen: 'ExitProcessOrdersReturnImpoundScreen',
-  ExitProcessOrdersDepartureScreen: 'ExitProcessOrdersDepartureScreen',
+type StackNavigation = NativeStackNavigationProp<ParamListBase>
 
-  // Inside KitsProcessNavigator
-  KitsProcessScreen: 'KitsProcessScreen',
-  KitsProcessComplexInputScreen: 'KitsProcessComplexInputScreen',
-
-  // Inside ConfirmPropertyNavigator
-  ConfirmPropertyScreen: 'ConfirmPropertyScreen',
-  ConfirmSignatureScreen: 'ConfirmSignatureScreen',
-} as const
-
-export type RouteName = (typeof Routes)[keyof typeof Routes]
-
-/** Screens inside a stack of their own, by the home-stack route that holds it. */
-export const nestedRoutes: Partial<Record<RouteName, RouteName[]>> = {
-  OrdersInNavigator: [
-    'OrdersInList',
-    'OrdersInDeliveries',
-    'OrdersInPallets',
-    'OrdersInPalletsScanHistory',
-    'OrdersInPrintScreen',
-  ],
-  PutAwayNavigator: ['PutAwayScreen'],
-  ChangeBagOwnerNavigator: ['ScanBagScreen', 'ChangeBagOwnerScreen'],
-  OrdersExitProcessNavigator: [
-    'ExitProcessOrdersList',
-    'ExitProcessOrderDetails',
-    'ExitProcessOrdersReturnImpoundScreen',
-    'ExitProcessOrdersDepartureScreen',
-  ],
-  KitsProcessNavigator: ['KitsProcessScreen', 'KitsProcessComplexInputScreen'],
-  ConfirmPropertyNavigator: ['ConfirmPropertyScreen', 'ConfirmSignatureScreen'],
+/** A screen's hold on its stack. Going to a route is `navigateTo`'s job. */
+export interface ScreenNavigation extends Omit<StackNavigation, 'navigate' | 'push' | 'replace'> {
+  push<Name extends RouteName>(name: Name, params?: ParamsOf<Name>): void
+  replace<Name extends RouteName>(name: Name, params?: ParamsOf<Name>): void
 }
 
+type NoParams = Record<string, never>
+
 /** The properties of a screen whose opener passes `Params`; each of them may be missing. */
-export type ScreenProps<Params extends object = object> = {
-  navigation: NativeStackScreenProps<ParamListBase>['navigation']
+export type ScreenProps<Params extends object = NoParams> = {
+  navigation: ScreenNavigation
   route: { key: string; name: string; params?: Partial<Params> }
 }
 
-/** Any screen, whatever parameters it takes. */
-export type ScreenComponent = (props: never) => ReactNode
+type ParamsOfScreen<Screen> = Screen extends (props: infer Props) => void
+  ? Props extends { route: { params?: infer Params } }
+    ? Params
+    : NoParams
+  : never
+
+/** A stack is opened at one of its screens. */
+type ParamsOfRoute<Entry> = Entry extends { screen: () => infer Screen }
+  ? ParamsOfScreen<Screen>
+  : Entry extends { stack: infer Stack }
+    ? { [Name in keyof Stack]: { screen: Name; params?: ParamsOfRoute<Stack[Name]> } }[keyof Stack]
+    : never
+
+type InnerNames<Entry> = Entry extends { stack: infer Stack } ? keyof Stack : never
+type InnerRoute<Entry, Name> = Entry extends { stack: infer Stack } ? Stack[Name & keyof Stack] : never
+
+/** The parameters of a table's routes, those inside its stacks included. */
+export type ParamsByRoute<Table> = {
+  [Name in keyof Table | InnerNames<Table[keyof Table]>]: ParamsOfRoute<
+    Name extends InnerNames<Table[keyof Table]> ? InnerRoute<Table[keyof Table], Name> : Table[Name & keyof Table]
+  >
+}

@@ -30,7 +30,7 @@ test('a list asks for its location and is left with Home beneath it and what the
     name: 'BatchScan',
     params: { locationName: 'A1', locationId: '', captureLocation: true, processId: 'p1' },
   })
-  act(() => navigation.navigate('CameraScan'))
+  act(() => navigation.push('CameraScan'))
   act(() => jest.advanceTimersByTime(1000))
   expect(routes()).toEqual(['Home', 'BatchScan', 'CameraScan'])
 })
@@ -51,9 +51,9 @@ test('a waiting caller gets the name, and every location screen goes', () => {
 test.each([
   [
     'the kits process',
-    { onLocationConfirm: () => {}, returnScreen: 'KitsProcessScreen' },
-    'KitsProcessNavigator',
-    { screen: 'KitsProcessScreen' },
+    { onLocationConfirm: () => {}, returnScreen: 'KitsProcessScreen' as const },
+    'KitsProcessScreen',
+    {},
   ],
   [
     'the put-away process',

@@ -1,8 +1,8 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
-import type { LocationStepParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
+import type { LocationStepParams } from './locationStep'
 
 export interface LocationHandOff extends Partial<LocationStepParams> {
   /** of the calling screen, on the main stack */
@@ -35,7 +35,7 @@ export function forwardAfterLocation(handOff: LocationHandOff) {
       if (action) navigation.dispatch(action)
       else navigation.goBack()
     } else if (listScreen) navigateTo(listScreen)
-    else navigateTo('KitsProcessNavigator', { screen: returnScreen })
+    else navigateTo(returnScreen ?? 'KitsProcessNavigator')
   } else if (listScreen) {
     const before = new Set(navigation.getState().routes.map(({ key }) => key))
     navigateTo(listScreen, { title, name, captureLocation: true, ...location, processId })

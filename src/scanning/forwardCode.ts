@@ -10,7 +10,7 @@ export interface CodeScreenParams {
   title?: string
   name?: string
   processId?: string
-  returnScreen?: string
+  returnScreen?: RouteName
   orderDetails?: object
   isBatch?: boolean
   captureLocation?: boolean

@@ -1,6 +1,6 @@
 import type { Gs1Fields } from '@/constants'
 
-export { getExpirationDate } from '@/constants/formatGs1Dates'
+export { getExpirationDate } from '@/utils/formatGs1Dates'
 
 const DATE_AND_COMPANY_MEMBERS = [
   'companyInformation92',

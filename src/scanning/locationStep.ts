@@ -1,9 +1,35 @@
 import { getLocationList } from '@/api/inventory'
+import type { ProcessRouteParams } from '@/constants'
 import { type Location, ProcessName } from '@/constants'
-import type { LocationStepParams } from '@/navigation/routeParams'
+import type { EnteredProductData, OnLocationConfirm, ReturnParams, ScannedCode } from '@/navigation/routeParams'
 import { store } from '@/store'
 import { isBarcodeValid } from './codes/isBarcodeValid'
 import { findProcess } from './findProcess'
+
+/** What the screens that ask for a location are opened with; most of it goes on with the location. */
+export interface LocationStepParams
+  extends Omit<ProcessRouteParams, 'scanType'>,
+    ScannedCode,
+    EnteredProductData,
+    ReturnParams {
+  isLocation: boolean
+  /** a move asks where its goods go, not where they come from */
+  toLocation: boolean
+  /** a list of scans asked, and gets the location in its route */
+  isBatch: boolean
+  isRFID: boolean
+  isKit: boolean
+  inventoryId: string
+  quantity: number
+  confirmScreenProps: { productName?: string }
+  /** of a move: the places that goods can come from; asked for when absent */
+  presentLocations: Location[]
+  onLocationNotFound: (isNotFound: boolean) => void
+  /** a caller waits for the location */
+  onLocationConfirm: OnLocationConfirm
+  /** drop the location screens once the location is handed back */
+  popAfterConfirm: boolean
+}
 
 /** Goods can only be moved from a location that exists, while they may go to a new one. */
 export const isMoveSource = ({ name, toLocation }: Partial<LocationStepParams>) =>

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { getErrorText } from '@/api/errors'
 import { globalIntl, storeMessages } from '@/i18n'
-import type { LocationStepParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { forwardAfterLocation } from './forwardAfterLocation'
+import type { LocationStepParams } from './locationStep'
 import { checkLocation, isMoveSource } from './locationStep'
 
 /**

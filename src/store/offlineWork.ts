@@ -1,7 +1,7 @@
 // The rules of work taken without a connection: what it consists of, how it is counted and what the replay sends.
 
 import { DEFAULT_LOCATION_NAME, type Gs1Fields, type StockCheckReadings } from '@/constants'
-import { formatGs1Dates } from '@/constants/formatGs1Dates'
+import { formatGs1Dates } from '@/utils/formatGs1Dates'
 
 /** One scanned tag of a goods-in batch; the other fields of a scan list entry may come along. */
 export interface OfflineGoodsInEntry {

@@ -9,7 +9,7 @@ import { Provider } from 'react-redux'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { catalogs, DEFAULT_INTL_LOCALE } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
-import { Routes } from '@/navigation/routes'
+import { allRoutes } from '@/navigation/navigators/routeTables'
 import { persistor, type RootState, store } from '@/store'
 import { restoreSlices, rootReducer } from '@/store/rootReducer'
 
@@ -36,6 +36,9 @@ interface Options {
 }
 
 const metrics = { frame: { x: 0, y: 0, width: 360, height: 780 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } }
+const routeNames = new Set(
+  Object.entries(allRoutes).flatMap(([name, route]) => [name, ...Object.keys('stack' in route ? route.stack : {})]),
+)
 const Stack = createNativeStackNavigator()
 const Elsewhere = ({ route }: { route: { name: string } }) => <Text>{`route: ${route.name}`}</Text>
 
@@ -45,7 +48,7 @@ const Elsewhere = ({ route }: { route: { name: string } }) => <Text>{`route: ${r
  */
 export function renderScreen(element: ReactElement, { state, params, name = 'Screen' }: Options = {}) {
   setState(state)
-  const others = Object.values(Routes).filter((route) => route !== name)
+  const others = [...routeNames].filter((route) => route !== name)
   const view = render(
     <Provider store={store}>
       <IntlProvider locale={DEFAULT_INTL_LOCALE} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogs.en}>

@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Animated, Easing, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
-import { useEvent } from '@/Components/useEvent'
 import { NamedColors, NamedFonts } from '@/theme'
+import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 
 export interface AlertModalContent {

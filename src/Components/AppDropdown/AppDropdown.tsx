@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { Dropdown, type DropdownLook, type DropdownOption } from '@/Components/Dropdown/Dropdown'
+import { DropdownBase, type DropdownLook, type DropdownOption } from '@/Components/DropdownBase/DropdownBase'
 import { Icon } from '@/Components/Icon/Icon'
 import { createFrameStyles, LabelledField } from '@/Components/LabelledField/LabelledField'
 import { useColors, useStyles } from '@/Components/useColors'
@@ -66,7 +66,7 @@ export function AppDropdown({
   const chosen = options.find((option) => option[valueField] === value || option[labelField] === value)
   return (
     <LabelledField label={showLabel ? label : undefined} helper={helper} isError={error} style={containerStyle}>
-      <Dropdown
+      <DropdownBase
         accessibilityLabel={label}
         options={options}
         labelField={labelField}

@@ -2,7 +2,7 @@ import type { IntlShape } from 'react-intl'
 import { isFilled } from '@/Components/FieldInput/fieldValues'
 import { readDate } from '@/Components/VariantItem/fieldDisplay'
 import type { Gs1Fields } from '@/constants'
-import { parseDate, parseDateTime } from '@/constants/scannedDates'
+import { parseDate, parseDateTime } from '@/utils/scannedDates'
 import { fieldMessages } from './messages'
 
 type Name = keyof typeof fieldMessages

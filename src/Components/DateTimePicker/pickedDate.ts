@@ -1,5 +1,5 @@
 import type { FormatDateOptions, IntlShape } from 'react-intl'
-import { toLocalDate } from '@/constants/formatGs1Dates'
+import { toLocalDate } from '@/utils/formatGs1Dates'
 
 export type PickerMode = 'date' | 'time' | 'datetime'
 

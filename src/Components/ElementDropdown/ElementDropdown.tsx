@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Dropdown, type DropdownLook, type DropdownOption } from '@/Components/Dropdown/Dropdown'
+import { DropdownBase, type DropdownLook, type DropdownOption } from '@/Components/DropdownBase/DropdownBase'
 import { FieldSeparator } from '@/Components/FieldSeparator/FieldSeparator'
 import { Icon } from '@/Components/Icon/Icon'
 import { InputParts } from '@/Components/InputParts/InputParts'
@@ -56,7 +56,7 @@ export function ElementDropdown({
   return (
     <View style={[styles.container, containerStyle]}>
       {!compact && showLabel && !!label && <InputParts.Label style={styles.label}>{label}</InputParts.Label>}
-      <Dropdown
+      <DropdownBase
         accessibilityLabel={label}
         options={options}
         labelField={labelField}

@@ -1,6 +1,6 @@
 import { isMissing } from '@/Components/VariantItem/fieldDisplay'
 import type { FieldDefinition } from '@/constants'
-import { toCalendarDay } from '@/constants/formatGs1Dates'
+import { toCalendarDay } from '@/utils/formatGs1Dates'
 
 export const isFilled = (value: unknown) => !isMissing(value)
 

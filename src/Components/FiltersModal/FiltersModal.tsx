@@ -1,6 +1,6 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Dropdown, type DropdownLook } from '@/Components/Dropdown/Dropdown'
+import { DropdownBase, type DropdownLook } from '@/Components/DropdownBase/DropdownBase'
 import { DynamicInput } from '@/Components/DynamicInput/DynamicInput'
 import {
   choiceFieldOf,
@@ -12,7 +12,7 @@ import {
 } from '@/Components/filterSelection'
 import { Icon } from '@/Components/Icon/Icon'
 import { Sheet } from '@/Components/Sheet/Sheet'
-import { SheetButton } from '@/Components/SheetButton'
+import { SheetButton } from '@/Components/Sheet/SheetButton'
 import { useActionName } from '@/Components/useActionName'
 import { useFilterSheet } from '@/Components/useFilterSheet'
 import { NamedColors, NamedFonts } from '@/theme'
@@ -115,7 +115,7 @@ function FilterControl({ field, value, onChange }: FilterControlProps) {
       return (
         <View>
           <Text style={styles.label}>{label}</Text>
-          <Dropdown
+          <DropdownBase
             accessibilityLabel={label}
             options={options}
             chosen={options.filter((option) => chosen.includes(option[key]))}

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { createMenuLook } from '@/Components/AppDropdown/AppDropdown'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
 import { DateTimePicker } from '@/Components/DateTimePicker/DateTimePicker'
-import { Dropdown } from '@/Components/Dropdown/Dropdown'
+import { DropdownBase } from '@/Components/DropdownBase/DropdownBase'
 import {
   choiceFieldOf,
   controlOf,
@@ -24,8 +24,8 @@ import { SheetAction } from '@/Components/Sheet/SheetAction'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { useFilterSheet } from '@/Components/useFilterSheet'
-import { formatGs1Dates, toLocalDate } from '@/constants/formatGs1Dates'
 import { FONTS, SPACING } from '@/theme'
+import { formatGs1Dates, toLocalDate } from '@/utils/formatGs1Dates'
 import { filterMessages as messages } from './messages'
 
 export interface FiltersModalProps {
@@ -140,7 +140,7 @@ function ChoiceFilter({ field, value, onChange }: FilterControlProps) {
   }, [colors, frame, hasChoice])
   return (
     <LabelledField label={field.label}>
-      <Dropdown
+      <DropdownBase
         accessibilityLabel={field.label}
         options={options}
         chosen={options.filter((option) => chosen.includes(option[key]))}

@@ -5,8 +5,8 @@ import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
-import { useEvent } from '@/Components/useEvent'
 import { SPACING, type ThemeColors } from '@/theme'
+import { useEvent } from '@/utils/useEvent'
 
 export interface PowerSliderControlProps {
   label: string

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
-import { useEvent } from '@/Components/useEvent'
 import { FONTS, RADIUS, type ThemeColors } from '@/theme'
+import { useEvent } from '@/utils/useEvent'
 
 export interface QtyStepperProps {
   value: number

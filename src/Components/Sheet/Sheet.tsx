@@ -18,10 +18,10 @@ import { Icon } from '@/Components/Icon/Icon'
 import { StyledText, type StyledTextProps } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
-import { useEvent } from '@/Components/useEvent'
 import { onBack } from '@/platform/hardwareBack'
 import { createListeners } from '@/platform/listeners'
 import { NamedColors, NamedFonts, RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { useEvent } from '@/utils/useEvent'
 import { useDialogFocus } from './useDialogFocus'
 
 let openSheets = 0

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { SortOption } from '@/Components/filterSelection'
 import { MaterialIcon } from '@/Components/Icon/Icon'
 import { Sheet } from '@/Components/Sheet/Sheet'
-import { SheetButton } from '@/Components/SheetButton'
+import { SheetButton } from '@/Components/Sheet/SheetButton'
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
 

@@ -1,6 +1,6 @@
 import { isMissing, MONTHS, readDate } from '@/Components/VariantItem/fieldDisplay'
 import { type FieldDefinition, twoDigits, type Variant } from '@/constants'
-import { formatCalendarDay } from '@/constants/formatGs1Dates'
+import { formatCalendarDay } from '@/utils/formatGs1Dates'
 
 function formatMoment(value: unknown) {
   const time = readDate(value)

@@ -1,5 +1,5 @@
 import { type FieldDefinition, type Gs1Fields, twoDigits, type Variant } from '@/constants'
-import { readCalendarDay, toLocalDate } from '@/constants/formatGs1Dates'
+import { readCalendarDay, toLocalDate } from '@/utils/formatGs1Dates'
 
 /** One labelled row of a product's data. */
 export interface FieldDisplayRow {

@@ -1,12 +1,13 @@
 import type { AppSettingsState, Flow, Process, ProcessRouteParams } from '@/constants'
 import { ProcessName } from '@/constants'
+import type { Destination } from '@/navigation/routes'
 
 export interface MenuTile {
   key: string
   process: Pick<Process, '_id' | 'name' | 'label' | 'iconName'>
   disabled: boolean
   /** Where a tap leads, and what it leaves in the diagnostic log. */
-  route: { name: string; params?: object }
+  route: Destination
   breadcrumb: string
 }
 export interface Spacer {
@@ -29,7 +30,7 @@ type ScanMode = AppSettingsState['scanMode']
 /** The first screen of a process and what it is given. */
 export function getProcessRoute(process: Process, scanMode: ScanMode): MenuTile['route'] {
   const { _id, name, label: title, captureLocation, guidedPutAway } = process
-  const scanRoute = (route: string) => {
+  const scanRoute = (route: 'ScanProduct' | 'BatchScan') => {
     const params: ProcessRouteParams = {
       title,
       name,

@@ -1,4 +1,4 @@
-import { formatGs1Dates } from '@/constants/formatGs1Dates'
+import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import type { CodeSettings } from './codeSettings'
 import { decodeBarcode, dropVersion, parseScanInput } from './decodeBarcode'
 import { decodeEpc } from './decodeEpc'

@@ -1,4 +1,4 @@
-import { formatCalendarDay } from '@/constants/formatGs1Dates'
+import { formatCalendarDay } from '@/utils/formatGs1Dates'
 
 /** A label's data for printing. */
 export interface Gs1Label {

@@ -1,5 +1,5 @@
 import type { Gs1Fields, ParsedCode } from '@/constants'
-import { formatScannedDay } from '@/constants/formatGs1Dates'
+import { formatScannedDay } from '@/utils/formatGs1Dates'
 import { type Gs1Element, readElementString } from './readElementString'
 
 const GTIN = /^\d{14}$/

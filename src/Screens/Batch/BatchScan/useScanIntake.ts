@@ -1,0 +1,175 @@
+import { useEffect, useRef, useState } from 'react'
+import type { BoxModeInfo, BoxModeOption } from '@/Components/BoxModePopupModal/BoxModePopupModal'
+import type { Gs1Fields } from '@/constants'
+import type { RfidVariantRead } from '@/database/formatAndFilterRFIDItems'
+import { navigateTo } from '@/navigation/navigate'
+import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
+import { onInfraredBarcodeScan, useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
+import { getCodeSettings } from '@/scanning/codes/codeSettings'
+import { decodeBarcode, QVRA_BARCODE_WITH_VERSION_LENGTH } from '@/scanning/codes/decodeBarcode'
+import { decodeXhex } from '@/scanning/codes/hexToAscii'
+import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
+import { useEvent } from '@/utils/useEvent'
+import type { BatchProcess } from './batchProcess'
+import { lacksMandatoryFields } from './mandatoryFields'
+import { firstUnit, isFound, isUnidentified, type ScanEntry } from './scanEntry'
+import { createScanGate, type ScanGate } from './scanGate'
+import { type ConfirmedFields, findEntry, findSibling, pairKeyOf } from './scanList'
+import type { useIdentification } from './useIdentification'
+import type { ScanList } from './useScanList'
+import type { AskIfOutOfTolerance } from './useTolerance'
+
+interface Options {
+  list: ScanList
+  gate: ScanGate
+  process: BatchProcess
+  locationName: string
+  isActive: boolean
+  identification: ReturnType<typeof useIdentification>
+  askIfOutOfTolerance: AskIfOutOfTolerance
+}
+
+/** Turns the codes and tags that come in into entries of the list. */
+export function useScanIntake(options: Options) {
+  const { list, gate, process, locationName, isActive, identification, askIfOutOfTolerance } = options
+  const { getList, dispatch } = list
+  const { queueScan, identifySingleScan } = identification
+  const [isBoxMode, setIsBoxMode] = useState(false)
+  const [boxModeInfo, setBoxModeInfo] = useState<(BoxModeInfo & { gs1: Gs1Fields }) | null>(null)
+  const [isCodeInvalid, setIsCodeInvalid] = useState(false)
+
+  // Boxes are asked about one after the other: another one scanned beneath the question waits for its own.
+  const [boxGate] = useState(createScanGate)
+  const askedBox = useRef<string>(undefined)
+  useEffect(() => {
+    if (boxModeInfo) return
+    askedBox.current = undefined
+    boxGate.open()
+  }, [boxModeInfo, boxGate])
+
+  /** A scan without an entry of its own. */
+  function addScanToList(tag: string, gs1: Gs1Fields, quantity = 1) {
+    // Goods in are looked up by their tag alone, so a listed item of that tag answers for them.
+    const source = process.isGoodsIn && findSibling(getList(), tag)
+    const isHeldBack = !!source && askIfOutOfTolerance(source, { tag, gs1, isRepeat: false })
+    if (source && !isHeldBack) dispatch({ type: 'ADD_VARIANT_FROM_SIBLING', tag, gs1, source })
+    else dispatch({ type: 'ADD_PLACEHOLDER', tag, gs1 })
+    if (quantity > 1) dispatch({ type: 'SET_VARIANT_QUANTITY', tag, gs1, quantity })
+    if (!source) queueScan(tag, gs1)
+  }
+
+  function takeOffline(tag: string, gs1: Gs1Fields) {
+    dispatch({ type: findEntry(getList(), tag, gs1) ? 'INCREMENT_VARIANT' : 'ADD_PLACEHOLDER', tag, gs1 })
+  }
+
+  /** Opens the step that asks for the fields a unit lacks; the scan is then done with. */
+  function checkMandatoryFields(tag: string, gs1Fields: Gs1Fields, item: Partial<ScanEntry>, entry: ScanEntry) {
+    if (!lacksMandatoryFields(process.name, item, entry, gs1Fields, process.fields)) return false
+    const isSelectionMode = !process.isGoodsIn
+    navigateTo('MandatoryFields', {
+      item,
+      isSelectionMode,
+      locationName,
+      tag,
+      gs1Fields,
+      processId: process.processId,
+      onBackPress: () => {}, // without it the step cannot be left
+      onConfirm: (data: ConfirmedFields) => {
+        const index = getList().items.indexOf(findEntry(getList(), entry.tag, firstUnit(entry)) as ScanEntry)
+        dispatch({ type: 'MANDATORY_FIELDS_CONFIRM', index, data, isSelectionMode })
+      },
+    })
+    return true
+  }
+
+  /** One barcode, wherever it came from. */
+  const handleScannedCode = useEvent(
+    async (code: string, gs1Fields: Gs1Fields = {}, quantity?: number, isFromBoxMode = false) => {
+      const hasVersion = !!process.application?.isQvra && code.length === QVRA_BARCODE_WITH_VERSION_LENGTH
+      const tag = hasVersion ? code.slice(0, -3) : code
+      const gs1 = hasVersion ? { ...gs1Fields, tradingInformation: code.slice(-3) } : gs1Fields
+
+      const listed = findEntry(getList(), tag, gs1)
+      // Such a unit counts once, however often it is scanned.
+      if (listed && (listed.isAsset || gs1.serialNumber)) return
+      const takeLater = () => void handleScannedCode(code, gs1Fields, quantity, isFromBoxMode)
+      if (gate.keepsBack(takeLater)) return
+      if (process.isOfflineGoodsIn) return takeOffline(tag, gs1)
+      const isBoxAsked = !!process.record?.enableBoxMode && isBoxMode && !isFromBoxMode && !gs1.epc && !gs1.tid
+      if (!listed && !isBoxAsked) return addScanToList(tag, gs1, quantity)
+      if (listed && isUnidentified(listed)) return dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty: quantity })
+
+      const item: Partial<ScanEntry> | undefined =
+        listed && isFound(listed) ? listed : await gate.lookUp(identifySingleScan(tag, gs1)).catch(() => undefined)
+      if (gate.keepsBack(takeLater)) return
+      const { defaultQuantity, defaultSecondaryQuantity, unitName, secondaryUnitName } = item ?? {}
+      if (isBoxAsked && defaultQuantity && defaultSecondaryQuantity) {
+        const box = pairKeyOf(tag, gs1)
+        if (box === askedBox.current || boxGate.keepsBack(takeLater)) return
+        boxGate.close()
+        askedBox.current = box
+        setBoxModeInfo({
+          barcode: tag,
+          gs1,
+          defaultQuantity,
+          defaultSecondaryQuantity,
+          defaultUnitName: unitName ?? '',
+          secondaryUnitName,
+        })
+        return
+      }
+      const entry = findEntry(getList(), tag, gs1) // it may have come or gone while the service was asked
+      if (!entry) return addScanToList(tag, gs1, quantity)
+      if (item && checkMandatoryFields(tag, gs1, item, entry)) return
+      if (askIfOutOfTolerance(item, { tag, gs1, isRepeat: true })) return
+      dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty: quantity ?? (defaultQuantity || 1) })
+    },
+  )
+
+  /** A code of the reader's barcode engine or of the device's own scanner. */
+  const handleHardwareScan = useEvent(async (scanned: string, isChosen = false) => {
+    if (!isActive) return
+    onInfraredBarcodeScan()
+    const text = await decodeXhex(scanned)
+    if (!isChosen && MultipleBarcodeHandler.checkBarcodeMultiple(text)) {
+      const onSelect = (value: string) => void handleHardwareScan(value, true)
+      MultipleBarcodeHandler.getRef()?.showSelection({ barcode: text, onSelect })
+      return
+    }
+    const { code, gs1Fields } = decodeBarcode(text, text, { ...getCodeSettings(), isHibc: false })
+    if (isBarcodeValid(code, false, process.application?.scanSettings, process.record))
+      await handleScannedCode(code, gs1Fields)
+    else setIsCodeInvalid(true)
+  })
+
+  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && void handleHardwareScan(data) })
+  useIntentBarcodeScanner({ handleScan: (code) => void handleHardwareScan(code) })
+
+  const takeReads = useEvent((reads: RfidVariantRead[]) => {
+    for (const read of reads) {
+      const { tag, parsedGs1Fields: gs1 } = read
+      const listed = findEntry(getList(), tag, gs1)
+      if ((listed && gs1.serialNumber) || gate.keepsBack(() => takeReads([read]))) continue
+      if (process.isOfflineGoodsIn) takeOffline(tag, gs1)
+      else if (listed) dispatch({ type: 'INCREMENT_VARIANT', tag, gs1 })
+      else addScanToList(tag, gs1)
+    }
+  })
+
+  function submitBoxes({ value }: BoxModeOption, count: number) {
+    if (boxModeInfo) void handleScannedCode(boxModeInfo.barcode ?? '', boxModeInfo.gs1, count * value, true)
+    setBoxModeInfo(null)
+  }
+
+  return {
+    handleScannedCode,
+    takeReads,
+    isBoxMode,
+    toggleBoxMode: () => setIsBoxMode(!isBoxMode),
+    boxModeInfo,
+    submitBoxes,
+    closeBoxMode: () => setBoxModeInfo(null),
+    isCodeInvalid,
+    dismissInvalidCode: () => setIsCodeInvalid(false),
+  }
+}

@@ -1,0 +1,194 @@
+import { useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { createNewInventoryItem, getItemDetailsByTags } from '@/api/inventory'
+import { getItemVariantsAtLocation } from '@/api/items'
+import { DEFAULT_LOCATION_NAME, type InventoryRecord } from '@/constants'
+import { showAlert } from '@/platform/alert/dialogs'
+import { createUuid } from '@/platform/device'
+import { toast } from '@/platform/toast'
+import { resolveLocation } from '@/scanning/resolveLocation'
+import { useAppDispatch } from '@/store'
+import { addBackgroundTask } from '@/store/backgroundSync'
+import { offlineModeSaveGoodsInData } from '@/store/offlineMode'
+import { saveNow } from '@/store/saveNow'
+import { useEvent } from '@/utils/useEvent'
+import type { BatchProcess } from './batchProcess'
+import { isReadyToEnd } from './footer'
+import { readItemsByTag } from './identification'
+import { messages } from './messages'
+import type { ScanEntry } from './scanEntry'
+import type { ScanGate } from './scanGate'
+import { forEachSideBySide } from './sideBySide'
+import { getVariantId, toBookedEntries, toGoodsInTask, toGoodsOutTask } from './submission'
+import type { ListCounts } from './tagGroups'
+import type { ScanList } from './useScanList'
+import type { ScanLocation } from './useScanLocation'
+
+interface Options {
+  list: ScanList
+  gate: ScanGate
+  counts: ListCounts
+  process: BatchProcess
+  productData?: Record<string, unknown>
+  location: ScanLocation
+  getDefaultLocationId: () => Promise<string | undefined>
+  openedAt: Date
+  goBack: () => void
+  goHome: () => void
+}
+
+/** The end of goods in and goods out: the batch is handed to the background queue, which sends it. */
+export function useSubmission(options: Options) {
+  const { list, gate, counts, process, productData, location, getDefaultLocationId, openedAt, goBack, goHome } = options
+  const { formatMessage } = useIntl()
+  const locationName = location.name
+  const dispatch = useAppDispatch()
+  const isBusy = useRef(false)
+  const [isSubmitting, setIsSubmitting] = useState(false)
+  const [warningSummary, setWarningSummary] = useState<{ notFoundCount: number; variantCount: number } | null>(null)
+  const [occupiedLocation, setOccupiedLocation] = useState<ScanLocation | null>(null)
+  const [failure, setFailure] = useState('')
+
+  /** The location's id, where the process asked for one; a name that is new becomes a location. */
+  async function findLocationId() {
+    if (location.id || !process.captureLocation || !locationName) return location.id || undefined
+    return (await resolveLocation(locationName))._id
+  }
+
+  async function isOccupied(locationId: string) {
+    const { data } = await getItemVariantsAtLocation(locationName, locationId, true)
+    return !!data?.some(({ quantity }) => quantity > 0)
+  }
+
+  /** Makes an item of each unknown tag, once for all its entries. */
+  async function createMissingItems(entries: ScanEntry[]) {
+    const missing = entries.filter(({ notFound }) => notFound)
+    const tags = [...new Set(missing.map(({ tag }) => tag))]
+    // A request that failed said nothing about the item: it may be there after all.
+    const unsure = [...new Set(missing.filter(({ isLookupFailed }) => isLookupFailed).map(({ tag }) => tag))]
+    const reply = unsure.length ? await getItemDetailsByTags(unsure) : []
+    if (!Array.isArray(reply)) throw new Error(formatMessage(messages.unableToSubmit))
+    const known = readItemsByTag(unsure, reply)
+    const items = new Map<string, InventoryRecord>()
+    const make = async (tag: string) => {
+      try {
+        const found = known.get(tag)
+        const location = locationName || DEFAULT_LOCATION_NAME
+        const item = found?._id ? found : await createNewInventoryItem({ tag, location })
+        if (!item?._id) return
+        items.set(tag, item)
+        // Should the rest fail, the next try must not make it again.
+        list.dispatch({ type: 'MARK_CREATED_BY_TAG', tag, inventoryItem: item })
+      } catch (error) {
+        console.log('[createMissingItems]', error)
+      }
+    }
+    await forEachSideBySide(tags, make)
+    return entries.map((entry) => {
+      const item = entry.notFound && items.get(entry.tag)
+      return item ? { ...entry, _id: item._id, isKit: item.isKit, notFound: false } : entry
+    })
+  }
+
+  const booking = { locationName, productData }
+
+  const queueGoodsIn = (entries: ScanEntry[], locationId?: string) => {
+    const isKitTopUpEnabled = process.application?.enableKitTopUp
+    if (entries.length)
+      dispatch(addBackgroundTask(toGoodsInTask(entries, { ...booking, locationId, isKitTopUpEnabled })))
+  }
+
+  function queueGoodsOut(entries: ScanEntry[], locationId?: string) {
+    const batchId = createUuid()
+    // The service refuses a chunk as a whole, so what it may not have in stock must not hold up the rest.
+    for (const isSure of [true, false]) {
+      const part = entries.filter((entry) => !!getVariantId(entry) === isSure)
+      if (part.length) dispatch(addBackgroundTask(toGoodsOutTask(part, { ...booking, locationId, batchId, openedAt })))
+    }
+  }
+
+  /** A booked list goes, lest it be booked again. Scans that came in meanwhile keep the screen open for the next one. */
+  function leave(go: () => void) {
+    list.dispatch({ type: 'CLEAR_ALL' })
+    if (gate.hasScans()) toast.success(formatMessage(messages.bookedMeanwhile))
+    else go()
+  }
+
+  async function submit(shouldSkipExistingItems: boolean) {
+    const scanned = toBookedEntries(list.getList().items)
+    if (process.isOfflineGoodsIn) {
+      dispatch(offlineModeSaveGoodsInData({ locationName, locationId: location.id, items: scanned, productData }))
+      await saveNow() // the list goes with this screen
+      return leave(goBack)
+    }
+    if (!process.isGoodsIn && !process.isGoodsOut) return
+
+    const chosenId = await findLocationId()
+    if (process.isGoodsIn && locationName && process.record?.warnItemAlreadyInLocation && !shouldSkipExistingItems) {
+      const id = chosenId ?? (await resolveLocation(locationName))._id
+      if (await isOccupied(id)) return setOccupiedLocation({ id, name: locationName })
+    }
+    const entries = process.application?.itemDetailsRequired ? scanned : await createMissingItems(scanned)
+    const locationId = chosenId ?? (await getDefaultLocationId())
+    const known = entries.filter(({ notFound }) => !notFound)
+    if (process.isGoodsIn) queueGoodsIn(known, locationId)
+    else
+      queueGoodsOut(
+        known.filter(({ _id }) => _id),
+        locationId,
+      )
+    await saveNow()
+    leave(goHome)
+    tellLeftOut(entries.filter(({ notFound }) => notFound))
+  }
+
+  /** Unless the user has to add items by hand, which the list has said already. */
+  function tellLeftOut(entries: ScanEntry[]) {
+    if (!entries.length || process.application?.itemDetailsRequired) return
+    const tags = [...new Set(entries.map(({ tag }) => tag))]
+    const message = [formatMessage(messages.cannotBeFound, { count: tags.length }), ...tags].join('\n')
+    showAlert({ title: formatMessage(messages.attention), message })
+  }
+
+  /** Scans still come in while a question is open, and the button may not show the last one yet. */
+  function isReady() {
+    const { items } = list.getList()
+    if (!items.length || !isReadyToEnd(counts, process)) return false
+    return process.isOfflineGoodsIn || items.every(({ isFetched }) => isFetched)
+  }
+
+  const submitBatch = useEvent(async (shouldSkipExistingItems?: boolean) => {
+    if (isBusy.current || !isReady()) return
+    isBusy.current = true
+    gate.close()
+    setIsSubmitting(true)
+    try {
+      await submit(!!shouldSkipExistingItems)
+    } catch (error) {
+      setFailure(getErrorText(error) || formatMessage(messages.unableToSubmit))
+    }
+    gate.open()
+    isBusy.current = false
+    setIsSubmitting(false)
+  })
+
+  function handleBatchEnter() {
+    if (!isReady()) return
+    const variantCount = process.isGoodsOut ? counts.variantNotFoundCount : 0
+    if (counts.notFoundCount || variantCount) setWarningSummary({ notFoundCount: counts.notFoundCount, variantCount })
+    else void submitBatch()
+  }
+
+  return {
+    isSubmitting,
+    handleBatchEnter,
+    submitBatch,
+    warningSummary,
+    closeWarningSummary: () => setWarningSummary(null),
+    occupiedLocation,
+    closeOccupiedLocation: () => setOccupiedLocation(null),
+    failure,
+    closeFailure: () => setFailure(''),
+  }
+}

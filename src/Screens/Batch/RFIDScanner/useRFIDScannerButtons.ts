@@ -1,0 +1,157 @@
+import { useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { saveStockCheckReadings } from '@/api/stockCheck'
+import type { TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
+import { ProcessName } from '@/constants'
+import { commonMessages } from '@/i18n'
+import { navigateTo } from '@/navigation/navigate'
+import { showAlert } from '@/platform/alert/dialogs'
+import { toast } from '@/platform/toast'
+import { store, useAppDispatch, useAppSelector } from '@/store'
+import { addBackgroundTask } from '@/store/backgroundSync'
+import { saveNow } from '@/store/saveNow'
+import { RFIDMessages } from './messages'
+import type { RFIDScannerParams } from './RFIDScanner'
+import {
+  getOpenUnits,
+  getReadSince,
+  hasOpenUnits,
+  type Outcomes,
+  type RfidInventoryItem,
+  recordOutcomes,
+} from './rfidList'
+import { hasMandatoryFields, takeOutAll, toGoodsInTask, toReadings } from './submission'
+import type { useRFIDScannerInventoryItems } from './useRFIDScannerInventoryItems'
+
+interface Options {
+  params: Partial<RFIDScannerParams>
+  /** The process wants to know where the items are. */
+  isLocationMissing: boolean
+  list: ReturnType<typeof useRFIDScannerInventoryItems>
+  /** The reader reports every tag anew. */
+  forgetTags: () => void
+  goBack: () => void
+}
+
+/** The commands of the list, and what Enter sends for the running process. */
+export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetTags, goBack }: Options) {
+  const { name, locationName, locationId, stockCheckId, productData } = params
+  const { inventoryItems, inventoryItemsRef, updateList, lookUpAll } = list
+  const { formatMessage } = useIntl()
+  const dispatch = useAppDispatch()
+  const method = useAppSelector((state) => state.application.data?.rfidIdentification)
+  const isBusy = useRef(false)
+  const [isSubmitting, setIsSubmitting] = useState(false)
+
+  const handleClearTags = () => {
+    forgetTags()
+    updateList(() => [])
+  }
+
+  /** Tells how many units went through, or why the others did not, and marks each. */
+  function showOutcomes(outcomes: Outcomes) {
+    const reasons = new Map<string, number>()
+    for (const reason of outcomes.values()) if (reason) reasons.set(reason, (reasons.get(reason) ?? 0) + 1)
+    if (reasons.size) {
+      const message = [...reasons].map(([reason, count]) => `${count} × ${reason}`).join('\n')
+      showAlert({ title: formatMessage(RFIDMessages.failed), message })
+    } else if (outcomes.size) toast.success(formatMessage(RFIDMessages.success), `${outcomes.size} ITEMS`)
+  }
+
+  /** New items to be completed by hand before the goods can go in. */
+  async function countItemsLackingDetails() {
+    const { data, settings } = store.getState().application
+    if (!data?.itemDetailsRequired || !hasMandatoryFields(settings ?? [])) return 0
+    if (!store.getState().userSettings.appSettings.isRfidFastMode) await lookUpAll()
+    return inventoryItemsRef.current.filter(({ notFound }) => notFound).length
+  }
+
+  async function bringIn() {
+    const itemsCount = await countItemsLackingDetails()
+    if (itemsCount) {
+      const message = formatMessage(RFIDMessages.attentionMessage, { itemsCount })
+      return showAlert({ title: formatMessage(RFIDMessages.attention), message })
+    }
+    const booked = inventoryItemsRef.current
+    const dataToSend = toGoodsInTask(booked, { locationName, productData, method })
+    dispatch(addBackgroundTask({ processName: ProcessName.GoodsIn, dataToSend }))
+    await saveNow() // the list goes with this screen
+    const readMeanwhile = getReadSince(inventoryItemsRef.current, booked)
+    if (!readMeanwhile.length) return navigateTo('Home')
+    updateList(() => readMeanwhile)
+    toast.success(formatMessage(RFIDMessages.bookedMeanwhile))
+  }
+
+  async function takeOut() {
+    await lookUpAll()
+    const all: Outcomes = new Map()
+    const isStillWanted = ({ tag }: { tag: string }) => inventoryItemsRef.current.some((row) => row.tag === tag)
+    await takeOutAll(getOpenUnits(inventoryItemsRef.current), { productData, method, isStillWanted }, (outcomes) => {
+      for (const [variant, failure] of outcomes) all.set(variant, failure)
+      updateList((rows) => recordOutcomes(rows, outcomes))
+    })
+    showOutcomes(all)
+  }
+
+  async function saveReadings() {
+    if (!stockCheckId) return
+    await lookUpAll()
+    const units = getOpenUnits(inventoryItemsRef.current)
+    if (!units.length) return
+    await saveStockCheckReadings(stockCheckId, toReadings(units, { locationName, locationId }))
+    const outcomes: Outcomes = new Map(units.map(({ variant }) => [variant, undefined]))
+    updateList((rows) => recordOutcomes(rows, outcomes))
+    showOutcomes(outcomes)
+  }
+
+  const submissions: Record<string, () => Promise<void>> = {
+    [ProcessName.GoodsIn]: bringIn,
+    [ProcessName.GoodsOut]: takeOut,
+    [ProcessName.StockCheck]: saveReadings,
+  }
+  const submit = name ? submissions[name] : undefined
+
+  const handleEnter = async () => {
+    if (isBusy.current || !submit) return
+    isBusy.current = true
+    setIsSubmitting(true)
+    try {
+      await submit()
+    } catch (error) {
+      const message = getErrorText(error) || formatMessage(commonMessages.somethingWentWrong)
+      showAlert({ title: formatMessage(RFIDMessages.failed), message })
+    }
+    isBusy.current = false
+    setIsSubmitting(false)
+  }
+
+  const canEnter = !!submit && (!isLocationMissing || name === ProcessName.GoodsOut)
+  const hasWorkIn = (rows: RfidInventoryItem[]) => !!submit && (name === ProcessName.GoodsIn || hasOpenUnits(rows))
+  // Once their items exist, new goods still have to be booked.
+  const isFinishedList = (rows: RfidInventoryItem[]) => rows.every(({ isSaved }) => isSaved) && !hasWorkIn(rows)
+  const hasWork = hasWorkIn(inventoryItems)
+  const isFinished = isFinishedList(inventoryItems)
+
+  /** The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. */
+  const clearFinishedList = () => {
+    const rows = inventoryItemsRef.current
+    if (rows.length && isFinishedList(rows)) handleClearTags()
+  }
+
+  const command = (message: keyof typeof RFIDMessages, color: TitleButton['color'], onPress: () => void) => ({
+    label: formatMessage(RFIDMessages[message]),
+    color,
+    onPress,
+  })
+  let buttons: TitleButton[] = []
+  if (inventoryItems.length) {
+    buttons = isFinished
+      ? [command('repeat', 'lightBlue', handleClearTags), command('done', 'blue', goBack)]
+      : [{ ...command('clear', 'lightBlue', handleClearTags), disable: isSubmitting }]
+    if (!isFinished && canEnter)
+      buttons.push({ ...command('enter', 'green', handleEnter), disable: isSubmitting || !hasWork })
+  }
+
+  return { buttons, clearFinishedList, isSubmitting }
+}

@@ -1,0 +1,32 @@
+import type { RouteTable } from '@/navigation/routes'
+import { ChangeBagOwnerScreen } from './ChangeBagOwner/ChangeBagOwnerScreen'
+import { ConfirmPropertyScreen } from './ConfirmProperty/ConfirmPropertyScreen'
+import { ConfirmSignatureScreen } from './ConfirmSignature/ConfirmSignatureScreen'
+import { ExitProcessOrderDetails } from './ExitProcessOrderDetails/ExitProcessOrderDetails'
+import { ExitProcessOrdersDepartureScreen } from './ExitProcessOrdersDeparture/ExitProcessOrdersDepartureScreen'
+import { ExitProcessOrdersList } from './ExitProcessOrdersList/ExitProcessOrdersList'
+import { ExitProcessOrdersReturnImpoundScreen } from './ExitProcessOrdersReturnImpound/ExitProcessOrdersReturnImpoundScreen'
+import { ScanBagScreen } from './ScanBag/ScanBagScreen'
+
+export const custodyRoutes = {
+  ChangeBagOwnerNavigator: {
+    stack: {
+      ScanBagScreen: { screen: () => ScanBagScreen },
+      ChangeBagOwnerScreen: { screen: () => ChangeBagOwnerScreen },
+    },
+  },
+  ConfirmPropertyNavigator: {
+    stack: {
+      ConfirmPropertyScreen: { screen: () => ConfirmPropertyScreen },
+      ConfirmSignatureScreen: { screen: () => ConfirmSignatureScreen },
+    },
+  },
+  OrdersExitProcessNavigator: {
+    stack: {
+      ExitProcessOrdersList: { screen: () => ExitProcessOrdersList },
+      ExitProcessOrderDetails: { screen: () => ExitProcessOrderDetails },
+      ExitProcessOrdersReturnImpoundScreen: { screen: () => ExitProcessOrdersReturnImpoundScreen },
+      ExitProcessOrdersDepartureScreen: { screen: () => ExitProcessOrdersDepartureScreen },
+    },
+  },
+} satisfies RouteTable

@@ -1,0 +1,45 @@
+import { useIntl } from 'react-intl'
+import { StyleSheet, Text, View } from 'react-native'
+import { AttentionPage } from '@/Components/AttentionPage/AttentionPage'
+import { Button } from '@/Components/Button/Button'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
+import type { ProcessRouteParams } from '@/constants'
+import { ProcessName } from '@/constants'
+import type { ChosenLocation, ReturnParams, ScannedCode } from '@/navigation/routeParams'
+import type { ScreenProps } from '@/navigation/routes'
+import { NamedColors, NamedFonts, scale } from '@/theme'
+import { messages } from './messages'
+
+export interface ItemNotFoundParams extends ProcessRouteParams, ScannedCode, ChosenLocation, ReturnParams {}
+
+/** Asks whether to make an item of a code that the inventory does not know. */
+export function ItemNotFound({ navigation, route: { params = {} } }: ScreenProps<ItemNotFoundParams>) {
+  const { formatMessage } = useIntl()
+  const title = `${params.title ?? ''} ${params.name === ProcessName.Search ? '(2/2)' : '(2/3)'}`
+  return (
+    <ScreenContainer edges={['bottom']}>
+      <AttentionPage>
+        <Text role="heading" style={styles.title}>
+          {formatMessage(messages.title)}
+        </Text>
+        <Text style={styles.question}>{formatMessage(messages.question)}</Text>
+        <View style={styles.buttons}>
+          <Button backgroundColor="Green_1" onPress={() => navigation.replace('AddNewItem', params)}>
+            {formatMessage(messages.yes)}
+          </Button>
+          <Button backgroundColor="Red_1" onPress={navigation.goBack}>
+            {formatMessage(messages.cancel)}
+          </Button>
+        </View>
+      </AttentionPage>
+      <ScreenTitle>{title}</ScreenTitle>
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { fontFamily: NamedFonts.bold, fontSize: scale(32), textAlign: 'center', color: NamedColors.white },
+  question: { fontFamily: NamedFonts.regular, fontSize: scale(22), textAlign: 'center', color: NamedColors.white },
+  buttons: { flexDirection: 'row', gap: scale(12), marginTop: scale(12) },
+})

@@ -1,4 +1,0 @@
-import type { ComponentType } from 'react'
-
-/** The parts page of the browser build; other builds have none. */
-export const KitPage: ComponentType | undefined = undefined

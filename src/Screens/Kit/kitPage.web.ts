@@ -1,4 +1,0 @@
-import { KitScreen } from './KitScreen'
-
-/** Shows the shared parts in place of the app, at the address "/app/?kit". */
-export const KitPage = new URLSearchParams(location.search).has('kit') ? KitScreen : undefined

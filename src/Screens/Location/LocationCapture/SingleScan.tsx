@@ -1,0 +1,98 @@
+import { useIntl } from 'react-intl'
+import { Platform, StyleSheet, View } from 'react-native'
+import { AlertPopup, type AlertPopupProps } from '@/Components/AlertPopup/AlertPopup'
+import { Button } from '@/Components/Button/Button'
+import { DOTS } from '@/Components/Property/PropertyParts'
+import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
+import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
+import { useActionName } from '@/Components/useActionName'
+import type { Gs1Fields } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { PickedOrderLine } from '@/navigation/routeParams'
+import { IllustratedHeader } from '@/Screens/Location/IllustratedHeader/IllustratedHeader'
+import { useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
+import { parseScanInput } from '@/scanning/codes/decodeBarcode'
+import { readXhex } from '@/scanning/codes/hexToAscii'
+import { NamedColors, scale } from '@/theme'
+import { messages } from './messages'
+
+interface SingleScanProps {
+  title: string
+  /** the process, at the bottom and on the camera and manual screens */
+  processTitle?: string
+  onScan: (code: string, gs1Fields: Gs1Fields) => void
+  /** the order line being picked */
+  itemScannedInfo?: PickedOrderLine
+  /** tells that the owner refuses the last code */
+  refusal: AlertPopupProps
+}
+
+/** Asks for one code, from scanner, camera or keyboard. */
+export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, refusal }: SingleScanProps) {
+  const { formatMessage } = useIntl()
+  const nameAction = useActionName()
+
+  function handleScanInput(scanned: string) {
+    const { code, gs1Fields } = parseScanInput(readXhex(scanned))
+    onScan(code, gs1Fields)
+  }
+  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && handleScanInput(data) })
+  useIntentBarcodeScanner({ handleScan: handleScanInput })
+
+  const Body = itemScannedInfo ? ScanStepParts.ScrollBody : View
+  return (
+    <ScanStepParts.Container>
+      <IllustratedHeader title={title} hideImage={!!itemScannedInfo} />
+      <Body style={itemScannedInfo && styles.scroll}>
+        <ScanStepParts.Body>
+          {itemScannedInfo && <OrderLine {...itemScannedInfo} />}
+          {Platform.OS === 'android' && (
+            <>
+              <ScanStepParts.Information>
+                <ScanStepParts.InfoIcon />
+                <ScanStepParts.InformationText>{formatMessage(messages.info)}</ScanStepParts.InformationText>
+              </ScanStepParts.Information>
+              <ScanStepParts.DashContainer>{DOTS}</ScanStepParts.DashContainer>
+            </>
+          )}
+          <ScanStepParts.Buttons>
+            <Button
+              onPress={() => navigateTo('ManualScan', { title: processTitle, customOnSubmitHandler: handleScanInput })}
+            >
+              {formatMessage(messages.enterManually)}
+            </Button>
+            <ScanStepParts.PhotoButton
+              accessibilityLabel={nameAction('camera')}
+              onPress={() => navigateTo('CameraScan', { title: processTitle, customOnScanHandler: handleScanInput })}
+            >
+              <ScanStepParts.CameraIcon />
+            </ScanStepParts.PhotoButton>
+          </ScanStepParts.Buttons>
+        </ScanStepParts.Body>
+      </Body>
+      <ScreenTitle>{processTitle}</ScreenTitle>
+      <AlertPopup {...refusal} />
+    </ScanStepParts.Container>
+  )
+}
+
+function OrderLine({ orderItem }: PickedOrderLine) {
+  const { formatMessage } = useIntl()
+  const { tag, productName, name, locations } = orderItem
+  const item = productName || name
+  const places = locations?.map((place) => place.name ?? place.location?.[0]?.name).join(', ')
+  return (
+    <View style={styles.orderLine}>
+      {!!tag && <ScanStepParts.PreferredLocation>{tag}</ScanStepParts.PreferredLocation>}
+      {!!item && (
+        <ScanStepParts.PreferredLocationValue color={NamedColors.Orange}>{item}</ScanStepParts.PreferredLocationValue>
+      )}
+      <ScanStepParts.PreferredLocation>{formatMessage(messages.locationForItem)}</ScanStepParts.PreferredLocation>
+      <ScanStepParts.PreferredLocationValue color={NamedColors.Blue_1}>
+        {places ?? formatMessage(messages.noLocationInfo)}
+      </ScanStepParts.PreferredLocationValue>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ scroll: { flex: 1 }, orderLine: { gap: scale(4), marginBottom: scale(24) } })

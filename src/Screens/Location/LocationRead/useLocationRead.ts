@@ -1,0 +1,54 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import { getErrorText } from '@/api/errors'
+import { getLocationList } from '@/api/inventory'
+import { ProcessName } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenProps } from '@/navigation/routes'
+import { resolveLocation } from '@/scanning/resolveLocation'
+import { useAppSelector } from '@/store'
+import type { LocationReadParams } from './LocationRead'
+
+const findInList = async (name: string) => (await getLocationList()).find((location) => location.name === name)
+
+function handBack(id: string, params: Partial<LocationReadParams>) {
+  const { locationName = '', onLocationConfirm, returnScreen, name } = params
+  if (onLocationConfirm) {
+    onLocationConfirm({ id, name: locationName })
+    navigateTo(returnScreen ?? 'KitsProcessNavigator')
+  } else if (name === ProcessName.PutAway) {
+    navigateTo('PutAwayNavigator', { screen: 'PutAwayScreen', params: { locationName, locationId: id } })
+  }
+}
+
+/** Finds the location that was scanned, or makes it, and hands it back; tries again when the connection changes. */
+export function useLocationRead(navigation: ScreenProps['navigation'], params: Partial<LocationReadParams>) {
+  const isOnline = useAppSelector((state) => state.application.connectivity)
+  const [isBusy, setIsBusy] = useState(true)
+  const [failure, setFailure] = useState('')
+  const latest = useRef(params)
+  latest.current = params
+  // One try after the other: two at once could both make the location.
+  const lastTry = useRef(Promise.resolve())
+
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the connection starts another try
+    useCallback(() => {
+      const attempt = async () => {
+        if (!navigation.isFocused()) return
+        setIsBusy(true)
+        setFailure('')
+        try {
+          const { _id } = await resolveLocation(latest.current.locationName ?? '', findInList)
+          if (navigation.isFocused()) handBack(_id, latest.current)
+        } catch (error) {
+          setFailure(getErrorText(error))
+        }
+        setIsBusy(false)
+      }
+      lastTry.current = lastTry.current.then(attempt)
+    }, [isOnline, navigation]),
+  )
+
+  return { isBusy, failure }
+}

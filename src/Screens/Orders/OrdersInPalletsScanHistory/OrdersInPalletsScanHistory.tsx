@@ -1,0 +1,3 @@
+import { notBuiltYet } from '@/navigation/notBuiltYet'
+
+export const OrdersInPalletsScanHistory = notBuiltYet('OrdersInPalletsScanHistory')

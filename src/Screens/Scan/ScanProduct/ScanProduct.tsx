@@ -1,0 +1,149 @@
+import { useIntl } from 'react-intl'
+import { ActivityIndicator, View } from 'react-native'
+import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
+import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { createThemedStyles } from '@/Components/createThemedStyles'
+import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
+import { ScanLocationChip } from '@/Components/ScanLocationChip/ScanLocationChip'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors, useStyles } from '@/Components/useColors'
+import type { ProcessRouteParams } from '@/constants'
+import { openDrawer } from '@/navigation/navigate'
+import type { ScreenProps } from '@/navigation/routes'
+import { ScanChooser } from '@/Screens/Scan/ScanChooser/ScanChooser'
+import type { LocationStepParams } from '@/scanning/locationStep'
+import { getStepTitle } from '@/scanning/stepTitle'
+import { getHeading } from './hubMode'
+import { messages } from './messages'
+import { useScanProduct } from './useScanProduct'
+
+/** The scan hub, which asks for an item or, as `Location`, for a location. */
+export interface ScanHubParams extends LocationStepParams {
+  scanType: ProcessRouteParams['scanType']
+  headerTitle: string
+  /** chosen already */
+  location: { id: string; name: string }
+}
+
+/** Waits for one code: the item that a process starts with or, as `Location`, the place for what was scanned. */
+export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
+  const { formatMessage } = useIntl()
+  const styles = useStyles(createThemedStyles)
+  const params = route.params ?? {}
+  const hub = useScanProduct(navigation, params)
+  const { isLocationMode, location, suggestion, reader, refusal } = hub
+  const heading = getHeading(params, isLocationMode)
+  return (
+    <ScreenContainer>
+      <AppHeader
+        onBackPress={hub.goBack}
+        title={formatMessage(isLocationMode ? messages.scanLocationTittle : messages.scanTagTittle)}
+        subtitle={params.title && getStepTitle(params.title, params.name)}
+        actions={[{ icon: 'menu', testID: 'scan-product-menu', onPress: openDrawer }]}
+      />
+      <ScanChooser
+        heading={typeof heading === 'string' ? heading : formatMessage(heading)}
+        description={formatMessage(messages.info)}
+        tiles={[
+          {
+            icon: 'circuit-board',
+            testID: 'scan-rfid',
+            disabled: !reader.isReaderConnected,
+            isActive: reader.isReading || reader.isToggling,
+            isBusy: reader.isToggling,
+            onPress: reader.toggleReading,
+          },
+          {
+            icon: 'pen',
+            testID: 'scan-manual',
+            disabled: hub.isEntryDisabled,
+            onPress: hub.enterManually,
+          },
+          {
+            icon: 'camera',
+            testID: 'scan-camera',
+            disabled: hub.isEntryDisabled,
+            onPress: hub.openCamera,
+          },
+          {
+            icon: 'settings',
+            testID: 'scan-rfid-settings',
+            disabled: !reader.isReaderConnected,
+            onPress: hub.openReaderSettings,
+          },
+        ]}
+      >
+        {(!!location?.name || !!suggestion) && (
+          <View style={styles.contextBlock}>
+            {!!location?.name && (
+              <ScanLocationChip
+                icon="map-pin"
+                label={`${formatMessage(messages.locationDash)}${location.name}`}
+                onClear={hub.clearLocation}
+                testID="scan-product-location"
+              />
+            )}
+            {!!suggestion && (
+              <PreferredLocation
+                barcode={params.barcode}
+                productName={params.confirmScreenProps?.productName}
+                suggestion={suggestion}
+              />
+            )}
+          </View>
+        )}
+      </ScanChooser>
+      {hub.isBusy && (
+        <View role="progressbar" accessibilityLabel={formatMessage(messages.titleLocation)} style={styles.overlay}>
+          <ActivityIndicator size="large" color="white" />
+        </View>
+      )}
+      <AlertPopup
+        show={refusal.isShown}
+        title={formatMessage(refusal.isLocation ? messages.barcodeErrorTitle : messages.barcodeErrorTitleItem)}
+        message={formatMessage(refusal.isLocation ? messages.barcodeErrorDesc : messages.barcodeErrorDescItem)}
+        onHide={hub.dismissRefusal}
+      />
+      <RfidSettingsSheet
+        isVisible={hub.isReaderSettingsOpen}
+        onRequestClose={hub.closeReaderSettings}
+        testID="scan-product-rfid-settings"
+      />
+    </ScreenContainer>
+  )
+}
+
+interface PreferredLocationProps {
+  barcode?: string
+  productName?: string
+  /** the location, or why there is none */
+  suggestion: string
+}
+
+/** Where a guided put-away would have the item. */
+function PreferredLocation({ barcode, productName, suggestion }: PreferredLocationProps) {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  const styles = useStyles(createThemedStyles)
+  return (
+    <View style={styles.preferredCard}>
+      {!!barcode && (
+        <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+          {barcode}
+        </StyledText>
+      )}
+      {!!productName && (
+        <StyledText variant="SEMIBOLD" color={colors.DESTRUCTIVE}>
+          {productName}
+        </StyledText>
+      )}
+      <StyledText type="sm" color={colors.FOREGROUND}>
+        {formatMessage(messages.preferredLocationForItem)}
+      </StyledText>
+      <StyledText variant="SEMIBOLD" type="xl" color={colors.PRIMARY}>
+        {suggestion}
+      </StyledText>
+    </View>
+  )
+}

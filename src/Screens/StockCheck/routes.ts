@@ -1,0 +1,10 @@
+import type { RouteTable } from '@/navigation/routes'
+import { PosBatchScanDetails } from './PosBatchScanDetails/PosBatchScanDetails'
+import { StockCheckBatchScan } from './StockCheckBatchScan/StockCheckBatchScan'
+import { StockChecks } from './StockChecks/StockChecks'
+
+export const stockCheckRoutes = {
+  StockCheck: { screen: () => StockChecks },
+  StockCheckBatchScan: { screen: () => StockCheckBatchScan },
+  PosBatchScanDetails: { screen: () => PosBatchScanDetails },
+} satisfies RouteTable

@@ -1,0 +1,26 @@
+import { createDrawerNavigator } from '@react-navigation/drawer'
+import { Drawer } from '@/Screens/Settings/Drawer/Drawer'
+import { useBackgroundSyncService } from '@/services/sync/useBackgroundSyncService'
+import { HomeNavigator } from './HomeNavigator'
+import { drawerRoutes } from './routeTables'
+import { toGetComponent } from './stackNavigator'
+
+const DrawerStack = createDrawerNavigator()
+
+const entries = Object.entries(drawerRoutes).map(([name, route]) => (
+  <DrawerStack.Screen key={name} name={name} getComponent={toGetComponent(name, route)} />
+))
+
+/** What a signed-in user moves in. Queued work is sent for as long as it is there. */
+export function TabNavigator() {
+  useBackgroundSyncService()
+  return (
+    <DrawerStack.Navigator
+      drawerContent={(props) => <Drawer {...props} />}
+      screenOptions={{ drawerPosition: 'right', drawerType: 'slide', headerShown: false }}
+    >
+      <DrawerStack.Screen name="Home" component={HomeNavigator} />
+      {entries}
+    </DrawerStack.Navigator>
+  )
+}
