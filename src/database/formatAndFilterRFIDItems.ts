@@ -26,3 +26,9 @@ export function formatAndFilterRFIDItems(items: RfidGroup[], seen: SeenRfidTags)
   }
   return reads
 }
+
+/** Takes single tags out of `seen`, under whatever code they were listed. */
+export function forgetRFIDItems(tags: Gs1Fields[], seen: SeenRfidTags) {
+  const tagKeys = new Set(tags.map(getTagKey))
+  for (const key of seen) if (tagKeys.has(key.slice(key.indexOf('\n') + 1))) seen.delete(key)
+}

@@ -45,7 +45,7 @@ async function reconnectLastReader(mode: ReaderMode, isForced: boolean) {
 }
 
 /** The codes of the reader's barcode engine, while the screen is in front; also keeps the last reader connected. */
-export function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: BarcodeEngineScan) => void }) {
+function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: BarcodeEngineScan) => void }) {
   const latest = useRef(onScanResult)
   latest.current = onScanResult
   const mode = useRFIDScannerMode()
@@ -75,7 +75,7 @@ export function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (sca
 }
 
 /** The codes of the device's own scanner, while the screen is in front. */
-export function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: string) => void }) {
+function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: string) => void }) {
   const latest = useRef(handleScan)
   latest.current = handleScan
   useFocusEffect(
@@ -90,4 +90,19 @@ export function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: str
       [],
     ),
   )
+}
+
+/**
+ * The codes of both hardware scanners, the reader's barcode engine and the device's own, while the screen is in front.
+ * They come undecoded and never empty; the handler of the latest draw is the one called. A scan restarts the inactivity
+ * timer unless `isActivity` is false. A handler that waits for anything belongs behind `useScanQueue`.
+ */
+export function useBarcodeScanner(onScan: (code: string) => unknown, { isActivity = true } = {}) {
+  const handleScan = (code?: string) => {
+    if (!code) return
+    if (isActivity) onInfraredBarcodeScan()
+    onScan(code)
+  }
+  useExternalBarcodeScanner({ onScanResult: ({ data }) => handleScan(data) })
+  useIntentBarcodeScanner({ handleScan })
 }

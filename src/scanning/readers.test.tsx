@@ -6,7 +6,7 @@ import { onToast } from '@/platform/toast'
 import { type RootState, store } from '@/store'
 import { onConnectDevice, rfidInitialState, updateDevices, updatePowerSettings } from '@/store/rfid'
 import { renderScreen, setState } from '@/testing/renderScreen'
-import { useExternalBarcodeScanner, useIntentBarcodeScanner } from './barcodeInput'
+import { useBarcodeScanner } from './barcodeInput'
 import { connectReader, getAvailableDevices } from './readerDevices'
 import { adjustRFIDPower } from './readerPower'
 import { useRfidScanner } from './rfidScanner'
@@ -58,8 +58,7 @@ function ReadingScreen() {
 
 const codes: unknown[] = []
 function CodeScreen() {
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => codes.push(data) })
-  useIntentBarcodeScanner({ handleScan: (code) => codes.push(code) })
+  useBarcodeScanner((code) => codes.push(code))
   return null
 }
 

@@ -6,6 +6,7 @@ import { commonMessages, globalIntl } from '@/i18n'
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
 import { askForReader } from './askForReader'
+import { onInfraredBarcodeScan } from './barcodeInput'
 import { adjustRFIDPower } from './readerPower'
 import { PellumoRFID, useRfidScanner } from './rfidScanner'
 
@@ -31,8 +32,13 @@ export function useRFIDScanner({ onRfidScan, processName, onNoReader = askForRea
   const { clearSessionEpcs: handleClearTags, removeEpcFromSessionEpcs } = useRfidScanner({
     onItemsScan: (reads) => {
       // A tag read for the screen on top, such as a location's, is none of this one's.
-      if (navigation.isFocused()) onRfidScan(reads)
-      else hasMissedTags.current = true
+      if (!navigation.isFocused()) {
+        hasMissedTags.current = true
+        return
+      }
+      // Whoever walks the shelves with the reader touches nothing, and is not away.
+      onInfraredBarcodeScan()
+      onRfidScan(reads)
     },
     onTriggerPressed: () => setIsReading(true),
     onTriggerReleased: () => setIsReading(false),

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
-import { useExternalBarcodeScanner, useIntentBarcodeScanner } from './barcodeInput'
+import { useBarcodeScanner } from './barcodeInput'
 
 const FOCUS_DELAY_MS = 400
 
@@ -18,8 +18,7 @@ export function useTypedCode() {
     return () => clearTimeout(focus)
   }, [isActive])
 
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && setText(data) })
-  useIntentBarcodeScanner({ handleScan: setText })
+  useBarcodeScanner(setText, { isActivity: false })
 
   return { isActive, field, text, setText }
 }

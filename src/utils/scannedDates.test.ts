@@ -8,6 +8,7 @@ test.each([
   ['31/01/25', new Date(2025, 0, 31)],
   ['31/01/2025', new Date(2020, 0, 31)], // the year has two digits
   ['251399', new Date(2026, 3, 9)],
+  ['270300', new Date(2027, 2, 31)], // day 00 is the month's last
   [ISO, ISO],
   ['abcdef', new Date(Number.NaN)],
 ])('parseDate reads %s', (text, date) => {

@@ -18,7 +18,9 @@ export function parseDate(text: string): Date | string {
     return new Date(readYear(digits, 4), readNumber(digits, 2) - 1, readNumber(digits, 0))
   }
   if (isIsoTimestamp(text)) return text
-  return new Date(readYear(text, 0), readNumber(text, 2) - 1, readNumber(text, 4))
+  const [year, month, day] = [readYear(text, 0), readNumber(text, 2), readNumber(text, 4)]
+  // GS1 writes "some time in this month" as day 00 and means its last day.
+  return day === 0 ? new Date(year, month, 0) : new Date(year, month - 1, day)
 }
 
 /** Local time; an ISO timestamp comes back as it is, and a text without slashes is now. */

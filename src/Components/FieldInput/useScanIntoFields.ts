@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react'
-import { onInfraredBarcodeScan, useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
 
 /**
  * The codes scanned while a form is in front. `onScan` is told which text field has the keyboard's focus, if one has.
@@ -7,13 +7,7 @@ import { onInfraredBarcodeScan, useExternalBarcodeScanner, useIntentBarcodeScann
  */
 export function useScanIntoFields(onScan: (code: string, focusedField?: string) => void) {
   const focusedField = useRef<string>(undefined)
-  const handleScan = (code?: string) => {
-    if (!code) return
-    onInfraredBarcodeScan()
-    onScan(code, focusedField.current)
-  }
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => handleScan(data) })
-  useIntentBarcodeScanner({ handleScan })
+  useBarcodeScanner((code) => onScan(code, focusedField.current))
 
   return useCallback((name: string, isFocused: boolean) => {
     if (isFocused) focusedField.current = name

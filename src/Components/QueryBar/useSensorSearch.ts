@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import type { RfidRead } from '@/constants'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
-import { useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { getCodeSettings } from '@/scanning/codes/codeSettings'
 import { parseEpc } from '@/scanning/codes/parseEpc'
 import { useRfidScanner } from '@/scanning/rfidScanner'
@@ -23,12 +23,7 @@ export function useSensorSearch(searchFor: (text: string) => void, isEnabled: bo
   const isScreenActive = useIsScreenActive()
   const reads = useRef<RfidRead[]>([])
 
-  useExternalBarcodeScanner({
-    onScanResult: ({ data }) => {
-      if (data) searchFor(data)
-    },
-  })
-  useIntentBarcodeScanner({ handleScan: searchFor })
+  useBarcodeScanner(searchFor, { isActivity: false })
   const { clearSessionEpcs } = useRfidScanner({
     onTriggerPressed: () => {
       reads.current = []

@@ -52,3 +52,7 @@ export const decodeBarcode = (code: string, scanned = code, settings: CodeSettin
 /** The same the other way round: HIBC counts only where GS1 is off or fails. */
 export const parseScanInput = (code: string, settings: CodeSettings = getCodeSettings()) =>
   readGs1(code, settings) ?? readHibc(code, settings) ?? { code, gs1Fields: {} }
+
+/** GS1 alone, for a tenant who has it. What it cannot read stays as it is. */
+export const decodeGs1 = (code: string, settings: CodeSettings = getCodeSettings()): DecodedBarcode =>
+  readGs1(code, settings) ?? { code, gs1Fields: {} }

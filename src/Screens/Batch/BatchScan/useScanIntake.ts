@@ -4,7 +4,7 @@ import type { Gs1Fields } from '@/constants'
 import type { RfidVariantRead } from '@/database/formatAndFilterRFIDItems'
 import { navigateTo } from '@/navigation/navigate'
 import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
-import { onInfraredBarcodeScan, useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { getCodeSettings } from '@/scanning/codes/codeSettings'
 import { decodeBarcode, QVRA_BARCODE_WITH_VERSION_LENGTH } from '@/scanning/codes/decodeBarcode'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
@@ -129,7 +129,6 @@ export function useScanIntake(options: Options) {
   /** A code of the reader's barcode engine or of the device's own scanner. */
   const handleHardwareScan = useEvent(async (scanned: string, isChosen = false) => {
     if (!isActive) return
-    onInfraredBarcodeScan()
     const text = await decodeXhex(scanned)
     if (!isChosen && MultipleBarcodeHandler.checkBarcodeMultiple(text)) {
       const onSelect = (value: string) => void handleHardwareScan(value, true)
@@ -142,8 +141,7 @@ export function useScanIntake(options: Options) {
     else setIsCodeInvalid(true)
   })
 
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && void handleHardwareScan(data) })
-  useIntentBarcodeScanner({ handleScan: (code) => void handleHardwareScan(code) })
+  useBarcodeScanner(handleHardwareScan)
 
   const takeReads = useEvent((reads: RfidVariantRead[]) => {
     for (const read of reads) {

@@ -10,7 +10,7 @@ import type { Gs1Fields } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { PickedOrderLine } from '@/navigation/routeParams'
 import { IllustratedHeader } from '@/Screens/Location/IllustratedHeader/IllustratedHeader'
-import { useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { parseScanInput } from '@/scanning/codes/decodeBarcode'
 import { readXhex } from '@/scanning/codes/hexToAscii'
 import { NamedColors, scale } from '@/theme'
@@ -36,8 +36,7 @@ export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, 
     const { code, gs1Fields } = parseScanInput(readXhex(scanned))
     onScan(code, gs1Fields)
   }
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && handleScanInput(data) })
-  useIntentBarcodeScanner({ handleScan: handleScanInput })
+  useBarcodeScanner(handleScanInput, { isActivity: false })
 
   const Body = itemScannedInfo ? ScanStepParts.ScrollBody : View
   return (

@@ -4,13 +4,14 @@ import { useConfirm } from '@/Components/useConfirm'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { MultipleBarcodeHandler, showAlert } from '@/platform/alert/dialogs'
-import { onInfraredBarcodeScan, useExternalBarcodeScanner, useIntentBarcodeScanner } from '@/scanning/barcodeInput'
-import { type DecodedBarcode, decodeBarcode, dropVersion } from '@/scanning/codes/decodeBarcode'
+import { showAlert } from '@/platform/alert/dialogs'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { type DecodedBarcode, dropVersion } from '@/scanning/codes/decodeBarcode'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import { findProcess } from '@/scanning/findProcess'
 import { isLocationCode, isMoveSource } from '@/scanning/locationStep'
+import { chooseAndDecodeScan } from '@/scanning/readScan'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useLocationStep } from '@/scanning/useLocationStep'
 import { useAppSelector } from '@/store'
@@ -76,37 +77,29 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
     })
   }
 
-  function handleItem(scanned: string, text: string, isChosen: boolean) {
-    if (!isChosen && MultipleBarcodeHandler.checkBarcodeMultiple(text)) {
-      const onSelect = (value: string) => void handleScan(value, true)
-      MultipleBarcodeHandler.getRef()?.showSelection({ barcode: text, onSelect })
-      return
-    }
-    const { code: decoded, gs1Fields } = decodeBarcode(text, scanned)
-    const code = dropVersion(scanned, decoded)
+  async function handleItem(scanned: string) {
+    const item = await chooseAndDecodeScan(scanned)
+    if (!item || !navigation.isFocused()) return // an earlier scan has gone on
+    const { code } = item
     const isAccepted =
       process?.name === ProcessName.Search || isBarcodeValid(code, false, application?.scanSettings, process)
     setRefusal({ isShown: !isAccepted, isLocation: false })
-    if (isAccepted) handOnItem({ code, gs1Fields })
+    if (isAccepted) handOnItem(item)
   }
 
-  async function handleScan(scanned: string, isChosen = false) {
-    onInfraredBarcodeScan()
+  async function handleScan(scanned: string) {
     if (isMoveSource(params)) return handleLocation(scanned)
+    if (!isLocationMode) return handleItem(scanned)
     const text = await decodeXhex(scanned)
-    if (!navigation.isFocused()) return // an earlier scan has gone on
-    if (isLocationMode) await handleLocation(dropVersion(scanned, text))
-    else handleItem(scanned, text, isChosen)
+    if (navigation.isFocused()) await handleLocation(dropVersion(scanned, text))
   }
 
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && void handleScan(data) })
-  useIntentBarcodeScanner({ handleScan: (code) => void handleScan(code) })
+  useBarcodeScanner(handleScan)
 
   const reader = useTagSearch({
     searchName: name === ProcessName.Search ? name : undefined,
     rfidKey,
     onTag: async (key) => {
-      onInfraredBarcodeScan()
       handOnItem({ code: await decodeXhex(key), gs1Fields: {} }, true)
     },
   })
