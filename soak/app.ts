@@ -8,6 +8,7 @@ export async function startApp(device: Device) {
   const { forceLogout, login, logout } = require('@/store/auth') as typeof import('@/store/auth')
   const backgroundSync = require('@/store/backgroundSync') as typeof import('@/store/backgroundSync')
   const offlineMode = require('@/store/offlineMode') as typeof import('@/store/offlineMode')
+  const { createHandOver } = require('@/store/handOver') as typeof import('@/store/handOver')
   const { updateAppSettings } = require('@/store/userSettings') as typeof import('@/store/userSettings')
   const { loginFactor1 } = require('@/api/user') as typeof import('@/api/user')
   const { onNetworkChange } = require('@/platform/network') as typeof import('@/platform/network')
@@ -46,11 +47,12 @@ export async function startApp(device: Device) {
     signOut: () => store.dispatch(logout()),
     endSession: () => store.dispatch(forceLogout()),
     scan: (items: object[]) =>
-      store.dispatch(
-        backgroundSync.addBackgroundTask({ processName: 'goods-in', dataToSend: { locationTag: 'default', items } }),
-      ),
+      void createHandOver(store).addBackgroundTask({
+        processName: 'goods-in',
+        dataToSend: { locationTag: 'default', items },
+      }),
     scanOffline: (items: { tag: string; quantityChange: number; scanTime: string }[]) =>
-      store.dispatch(offlineMode.offlineModeSaveGoodsInData({ locationName: '', items })),
+      void createHandOver(store).offlineModeSaveGoodsInData({ locationName: '', items }),
     setChunkSize: (chunkSize: number) => store.dispatch(updateAppSettings({ chunkSize })),
     retry: () => store.dispatch(backgroundSync.retryTasks()),
     clear: () => store.dispatch(backgroundSync.clearTasks()),

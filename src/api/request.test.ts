@@ -11,7 +11,7 @@ import {
 } from './environments'
 import { ErrorTypes, isErrorNamed } from './errors'
 import { connectRequest, inventoryApiAxiosRequest, inventoryApiRequest, json, request } from './request'
-import { clearSession, readToken } from './session'
+import { beginSession, clearSession, readToken } from './session'
 
 const mockSend = jest.fn()
 jest.mock('@/platform/http', () => ({
@@ -61,6 +61,7 @@ beforeEach(async () => {
   jest.clearAllMocks()
   AppConfig.SANDBOX_URL = ''
   connectRequest(store)
+  beginSession()
   await choose('')
   await secureStore.setItem(AppConfig.storeId, 'T1')
   mockSend.mockResolvedValue(reply(200, '{"ok":true}'))
@@ -167,15 +168,20 @@ test.each([
   expect(store.onUnauthorized).toHaveBeenCalledTimes(status === 401 ? 1 : 0)
 })
 
-test('a late reply neither ends the next session nor brings back the last one', async () => {
+test('the end of a session fails its requests at once, and their replies mean nothing to the next', async () => {
   let answer = (_reply: object) => {}
   mockSend.mockReturnValue(new Promise((resolve) => (answer = resolve)))
-  const late = ask()
+  const late = ask().catch((error) => error.message)
   await new Promise(setImmediate)
   await clearSession()
+  expect(await late).toContain('Your session has ended')
+  await expect(inventoryApiRequest({ endpoint: 'flow' })).rejects.toThrow('Your session has ended')
+  expect(mockSend).toHaveBeenCalledTimes(1)
+
   await secureStore.setItem(AppConfig.storeId, 'NEXT')
+  beginSession()
   answer(reply(401, 'Session expired', { 'set-cookie': 'token=OLD; Path=/' }))
-  await expect(late).rejects.toThrow('Session expired')
+  await new Promise(setImmediate)
   expect(await readToken()).toBe('NEXT')
   expect(store.onUnauthorized).not.toHaveBeenCalled()
 })

@@ -1,5 +1,5 @@
 import type { PhotoFile } from '@/constants'
-import { commonMessages, globalIntl } from '@/i18n'
+import { commonMessages, globalIntl, storeMessages } from '@/i18n'
 import { createUuid, deviceInfo, getDeviceId } from '@/platform/device'
 import { appendPhoto, replyCookie, send } from '@/platform/http'
 import type { HttpReply } from '@/platform/http/types'
@@ -19,7 +19,7 @@ import {
   USER_ERROR_CODE,
   UserError,
 } from './errors'
-import { readToken, rememberSession, storeToken } from './session'
+import { isBetweenSessions, onSessionChange, readToken, rememberSession, storeToken } from './session'
 import { toQuery } from './toQuery'
 
 export interface RequestConfig {
@@ -93,6 +93,16 @@ function getCommonHeaders(token: string | null): Record<string, string> {
   }
 }
 
+const sessionEnded = () => new Error(globalIntl.formatMessage(storeMessages.sessionEnded))
+
+/** Fails the moment the session changes: a caller that waited for a slow reply would go on under the next user. */
+function withinSession<Result>(work: () => Promise<Result>) {
+  return new Promise<Result>((resolve, reject) => {
+    const stopListening = onSessionChange(() => reject(sessionEnded()))
+    work().then(resolve, reject).finally(stopListening)
+  })
+}
+
 /** The one way to the back-end services. A failed reply raises one of the errors of `ErrorTypes`. */
 export function request<Data>(options: RequestOptions & { returnRawRequest: true }): Promise<RawReply<Data>>
 export function request<Data>(options: RequestOptions): Promise<Data>
@@ -105,16 +115,15 @@ export async function request({
   returnRawRequest,
 }: RequestOptions): Promise<unknown> {
   const isSameSession = rememberSession()
-  const token = await readToken()
-  const response = await send(apiUrl + endpoint, {
-    ...config,
-    headers: { ...config?.headers, ...getCommonHeaders(token) },
-    credentials,
-    signal,
-  }).catch((error) => {
-    if (signal?.aborted) throw error
-    // Screens show the message as it is, and the engine's own ("Failed to fetch") tells a user nothing.
-    throw new TypeError(globalIntl.formatMessage(commonMessages.noConnection), { cause: error })
+  const response = await withinSession(async () => {
+    const token = await readToken()
+    if (!isSameSession()) throw sessionEnded()
+    const headers = { ...config?.headers, ...getCommonHeaders(token) }
+    return send(apiUrl + endpoint, { ...config, headers, credentials, signal }).catch((error) => {
+      if (signal?.aborted) throw error
+      // Screens show the message as it is, and the engine's own ("Failed to fetch") tells a user nothing.
+      throw new TypeError(globalIntl.formatMessage(commonMessages.noConnection), { cause: error })
+    })
   })
 
   const environment = replyCookie(response, 'environment')
@@ -145,11 +154,15 @@ interface ServiceRequest {
   <Data>(options: ServiceOptions): Promise<Data>
 }
 
-const serviceRequest = (getUrl: () => Promise<string>) =>
-  (async (options: ServiceOptions) => request({ ...options, apiUrl: await getUrl() })) as ServiceRequest
+/** Between sessions only signing in goes out, so what is left of a submit has failed before the next user is there. */
+const serviceRequest = (getUrl: () => Promise<string>, { isForSignIn = false } = {}) =>
+  (async (options: ServiceOptions) => {
+    if (isBetweenSessions() && !isForSignIn) throw sessionEnded()
+    return request({ ...options, apiUrl: await withinSession(getUrl) })
+  }) as ServiceRequest
 
 export const inventoryApiRequest = serviceRequest(getInventoryApiUrl)
-export const userApiRequest = serviceRequest(getUserApiUrl)
+export const userApiRequest = serviceRequest(getUserApiUrl, { isForSignIn: true })
 export const stockCheckApiRequest = serviceRequest(getStockCheckApiUrl)
 export const posApiRequest = serviceRequest(getPosApiUrl)
 export const cateringApiRequest = serviceRequest(getCateringApiUrl)

@@ -32,6 +32,11 @@ export const storeMessages = {
     id: 'store.savedDataUnreadable',
     defaultMessage: 'Some saved data could not be read. It is kept on the device, but the app starts without it.',
   },
+  workNotStored: {
+    id: 'store.workNotStored',
+    defaultMessage:
+      'Your work could not be stored on this device. Keep the app open and do not enter it again: it will be sent once it is stored.',
+  },
   okay: { id: 'store.okay', defaultMessage: 'Okay' },
   sessionEnded: { id: 'store.sessionEnded', defaultMessage: 'Your session has ended. Please sign in again.' },
   errorUpdatingStockcheck: { id: 'store.errorUpdatingStockcheck', defaultMessage: 'Error updating stockcheck' },

@@ -44,7 +44,7 @@ export const login = (): AppThunk<Promise<void>> => async (dispatch) => {
   const user = await getUser()
   await crashlyticsInitialize(user)
   dispatch(LOGIN(user, await getEnvironmentName()))
-  void saveNow()
+  void saveNow('auth')
 }
 
 /** Form values that are remembered only until the user signs out. */
@@ -69,7 +69,7 @@ export const logout = (): AppThunk<Promise<void>> => async (dispatch, getState) 
 /** For a session that the server has ended already: work that waits stays on the device for its owner. */
 export const forceLogout = (): AppThunk<Promise<void>> => async (dispatch) => {
   await clearSession()
-  await keyValue.removeItem('tenant')
+  await keyValue.removeItem('tenant').catch(() => {}) // without its token the session cannot go on
   await clearStickyCacheOnLogout()
   dispatch(LOGOUT())
 }

@@ -14,6 +14,8 @@ import { getLoginOwner, isLogin, isLogout, isSameOwner, type WorkOwner } from '.
 
 export * from './taskQueue'
 
+export type NewTask = { processName: string; dataToSend: TaskData }
+
 /** A task of somebody who is not signed in now. */
 interface ParkedTask {
   task: BackgroundTask
@@ -27,7 +29,7 @@ export interface BackgroundSyncState {
   chunks: (BackgroundTaskChunk[] | undefined)[]
   /** Retry was pressed; ends a wait of the service. */
   shouldRetry: boolean
-  /** Who is signed in, or was last: a submission may still be under way when its session ends. */
+  /** Who is signed in. */
   owner: WorkOwner | null
   /** Stays on the device until its owner signs in again. */
   parked: ParkedTask[]
@@ -72,7 +74,7 @@ export function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | nul
   return {
     ...toQueue(tasks.filter(isMine).map((entry) => resume(entry, owner))),
     shouldRetry: false,
-    owner: owner ?? state.owner,
+    owner,
     parked: tasks.filter((task) => !isMine(task)),
   }
 }
@@ -82,21 +84,20 @@ const backgroundSync = createSlice({
   initialState: backgroundSyncInitialState,
   reducers: {
     addBackgroundTask: {
-      prepare: (task: { processName: string; dataToSend: TaskData }) => ({
-        payload: { ...task, id: newId(), timestamp: Date.now() },
+      prepare: (owner: WorkOwner | null, task: NewTask) => ({
+        payload: { ...task, owner, id: newId(), timestamp: Date.now() },
       }),
-      reducer(
-        state,
-        { payload }: PayloadAction<{ id: string; timestamp: number; processName: string; dataToSend: TaskData }>,
-      ) {
-        state.data.push({
+      reducer(state, { payload }: PayloadAction<NewTask & Pick<BackgroundTask, 'id' | 'timestamp' | 'owner'>>) {
+        const task = {
           ...payload,
           processName: getTaskType(payload.processName, payload.dataToSend),
           index: state.data.length,
-          owner: state.owner,
+          owner: payload.owner ?? state.owner,
           status: BackgroundSyncStatus.INIT,
           retryCount: 0,
-        })
+        }
+        if (!task.owner || isSameOwner(task.owner, state.owner)) state.data.push(task)
+        else state.parked.push({ task })
       },
     },
     updateBackgroundTask(state, { payload }: PayloadAction<{ id: string; item: Partial<BackgroundTask> }>) {
@@ -142,7 +143,8 @@ export function backgroundSyncReducer(state = backgroundSyncInitialState, action
 }
 
 export const {
-  addBackgroundTask,
+  /** Screens use `addBackgroundTask` of `useHandOver`, which knows the owner. */
+  addBackgroundTask: taskHandedOver,
   updateBackgroundTask,
   updateBackgroundTaskChunk,
   setChunksForBackgroundTask,

@@ -55,13 +55,15 @@ export const offlineModeInitialState: OfflineModeState = {
   parked: [],
 }
 
-export const offlineModeSaveGoodsInData = (batch: OfflineGoodsInBatch) => ({
+/** Screens use `offlineModeSaveGoodsInData` of `useHandOver`, which knows the owner. */
+export const goodsInHandedOver = (owner: WorkOwner | null, batch: OfflineGoodsInBatch) => ({
   type: OFFLINE_MODE_SAVE_GOODS_IN_DATA,
-  payload: { ...batch, id: newId() },
+  payload: { owner, batch: { ...batch, id: newId() } },
 })
-export const offlineModeSaveStockCheckData = (record: OfflineStockCheckRecord) => ({
+/** Screens use `offlineModeSaveStockCheckData` of `useHandOver`, which knows the owner. */
+export const readingsHandedOver = (owner: WorkOwner | null, record: OfflineStockCheckRecord) => ({
   type: OFFLINE_MODE_SAVE_STOCK_CHECK_DATA,
-  payload: { ...record, id: newId() },
+  payload: { owner, record: { ...record, id: newId() } },
 })
 
 const getWork = ({
@@ -95,13 +97,13 @@ export function setOfflineOwner(state: OfflineModeState, owner: WorkOwner | null
   )
 }
 
-/** Takes away what was sent, also when its owner has signed out meanwhile. */
-function takeSent(state: OfflineModeState, owner: WorkOwner | null, sent: SentWork): OfflineModeState {
-  if (owner === state.owner || isSameOwner(owner, state.owner)) return setWork(state, removeSent(state, sent))
-  const parked = state.parked
-    .map((entry) => (isSameOwner(entry.owner, owner) ? { ...entry, work: removeSent(entry.work, sent) } : entry))
-    .filter(({ work }) => hasWork(work))
-  return { ...state, parked }
+/** Changes this owner's work, also when they have signed out meanwhile. */
+function changeWork(state: OfflineModeState, owner: WorkOwner | null, change: (work: OfflineWork) => OfflineWork) {
+  if (!owner || isSameOwner(owner, state.owner)) return setWork(state, change(getWork(state)))
+  const theirs = state.parked.find((entry) => isSameOwner(entry.owner, owner))
+  const work = change(theirs?.work ?? noOfflineWork)
+  const others = state.parked.filter((entry) => entry !== theirs)
+  return { ...state, parked: hasWork(work) ? [...others, { owner, work }] : others }
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: the action type tells the payload
@@ -114,13 +116,19 @@ function reduce(state: OfflineModeState, { type, payload }: { type: string; payl
     case OFFLINE_MODE_ERROR:
       return { ...state, error: payload, loading: false }
     case OFFLINE_MODE_SENT:
-      return takeSent(state, payload.owner, payload.sent)
+      return changeWork(state, payload.owner, (work) => removeSent(work, payload.sent))
     case 'offlineMode/START_GOODS_IN_REPLAY':
       return { ...state, goodsInReplay: payload }
     case OFFLINE_MODE_SAVE_GOODS_IN_DATA:
-      return setWork(state, { goodsInData: [...state.goodsInData, payload] })
+      return changeWork(state, payload.owner, (work) => ({
+        ...work,
+        goodsInData: [...work.goodsInData, payload.batch],
+      }))
     case OFFLINE_MODE_SAVE_STOCK_CHECK_DATA:
-      return setWork(state, { stockCheckData: [...state.stockCheckData, payload] })
+      return changeWork(state, payload.owner, (work) => ({
+        ...work,
+        stockCheckData: [...work.stockCheckData, payload.record],
+      }))
     case 'stockCheck/STOCK_CHECK_SET_STATUS':
       if (payload.status === JoinStockCheckStatus.JOINED)
         return { ...state, stockCheckJoinedList: [...state.stockCheckJoinedList, payload.stockCheckId] }
@@ -165,7 +173,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
     for (const replay of [unanswered, rest.length ? { key: newId(), batchIds: rest } : null]) {
       if (!replay || isOver()) continue
       dispatch({ type: 'offlineMode/START_GOODS_IN_REPLAY', payload: replay })
-      await saveNow() // a key that is forgotten with the app would let a resend book the goods twice
+      await saveNow('offlineMode') // a key that is forgotten with the app would let a resend book the goods twice
       if (isOver()) return
       const batches = snapshot.goodsInData
         .filter(({ id }) => replay.batchIds.includes(id))
@@ -183,7 +191,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
       try {
         await guardRequest(() => saveStockCheckReadings(stockCheckId, { locationTag, stockCheckItems: items }))
         tellSent({ records: [id] })
-        await saveNow() // the service books readings again when they come again
+        await saveNow('offlineMode') // the service books readings again when they come again
       } catch {
         if (!isOver()) toast.error(globalIntl.formatMessage(storeMessages.errorUpdatingStockcheck))
       }

@@ -21,8 +21,8 @@ interface Options {
 export interface Persistor {
   /** Resolves when the store holds what was saved, with the slices that could not be read. */
   restored: Promise<string[]>
-  /** Saves now what has changed. */
-  flush(): Promise<void>
+  /** Saves now what has changed. Resolves with the slices that could not be written; they are tried again. */
+  flush(): Promise<string[]>
 }
 
 const keyOf = (slice: string) => `root/${slice}`
@@ -70,7 +70,7 @@ export function persist({
   const unread = new Set<string>()
   const copying = new Set<string>()
   let timer: ReturnType<typeof setTimeout> | undefined
-  let last: Promise<void> = Promise.resolve()
+  let last: Promise<string[]> = Promise.resolve([])
 
   async function keepAside(name: string, reading?: Promise<string | null>) {
     if (copying.has(name)) return
@@ -109,10 +109,12 @@ export function persist({
   }
 
   async function saveChanged() {
+    const unsaved: string[] = []
     for (const name of names) {
       const slice = store.getState()[name]
       if (isAlike(slice, saved[name], passingFields)) continue
       if (unread.has(name)) {
+        unsaved.push(name)
         void keepAside(name)
         continue
       }
@@ -121,8 +123,11 @@ export function persist({
         saved[name] = slice
       } catch (error) {
         onError(error, `[persist] save ${name}`)
+        unsaved.push(name)
       }
     }
+    if (unsaved.length) saveSoon()
+    return unsaved
   }
 
   function saveSoon() {

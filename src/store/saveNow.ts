@@ -1,15 +1,26 @@
-let write: () => Promise<unknown> = async () => {}
+import { globalIntl, storeMessages } from '@/i18n'
+import { alert } from '@/platform/alert'
+
+/** The slices that hold what users have handed over. */
+export type WorkSlice = 'backgroundSync' | 'offlineMode'
+
+let write: () => Promise<string[]> = async () => []
 
 /** The store hands over how it writes itself to the device, so that its slices need not import it. */
-export const connectSaving = (flush: () => Promise<unknown>) => {
+export const connectSaving = (flush: typeof write) => {
   write = flush
 }
 
-/** Writes the state now, for what must be known even if the app is killed the next moment. */
-export async function saveNow() {
-  try {
-    await write()
-  } catch (error) {
-    console.error('[saveNow]', error) // the next change tries again
-  }
+/**
+ * Writes the state now, for what must be known even if the app is killed the next moment, and tells whether the slice
+ * is on the device. A write that failed is tried again by itself.
+ */
+export const saveNow = async (slice: WorkSlice | 'auth') => !(await write()).includes(slice)
+
+/** As `saveNow`, and the user is told when it did not work. */
+export async function saveOrWarn(slice: WorkSlice) {
+  const isStored = await saveNow(slice)
+  if (!isStored)
+    alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.workNotStored))
+  return isStored
 }

@@ -1,11 +1,12 @@
+import { beginSession } from '@/api/session'
 import { JoinStockCheckStatus, type Process, type StockCheck, type User } from '@/constants'
 import { keyValue } from '@/platform/keyValue'
 import { secureStore } from '@/platform/secureStore'
 import { store as app, createAppStore, onSessionAction, persistor } from '.'
 import { fetchApplication, rebuildProcesses, setAppEnvironmentFromAPI } from './application'
 import { forceLogout, LOGIN, LOGOUT, login, logout } from './auth'
-import { addBackgroundTask } from './backgroundSync'
-import { offlineModeSaveGoodsInData, syncOfflineData } from './offlineMode'
+import { createHandOver } from './handOver'
+import { syncOfflineData } from './offlineMode'
 import { restoreSlices } from './rootReducer'
 import { fetchStockCheck, setStockCheckStatus } from './stockCheck'
 import { fetchUserSettings, resetAppSettings, updateAppSettings } from './userSettings'
@@ -31,6 +32,7 @@ const keysOnDevice = ['tenant', 'create_variant_screen_last_location', 'print_fo
 
 beforeEach(async () => {
   jest.clearAllMocks()
+  beginSession()
   mockSend.mockResolvedValue(json(ana))
   await secureStore.setItem('@session_cookie', 'T1')
   for (const key of keysOnDevice) await keyValue.setItem(key, 'test')
@@ -75,7 +77,7 @@ test('signing out removes the session but neither the environment nor the device
 test('work taken offline holds back a sign-out asked for, but not one that the server forces', async () => {
   const store = createAppStore()
   store.dispatch(LOGIN(ana))
-  store.dispatch(offlineModeSaveGoodsInData(batch))
+  void createHandOver(store).offlineModeSaveGoodsInData(batch)
   await store.dispatch(logout())
   expect(mockAlert.mock.calls[0].slice(0, 2)).toEqual([
     'Warning',
@@ -95,10 +97,10 @@ test('work taken offline holds back a sign-out asked for, but not one that the s
 test('a replay that outlives its session leaves no mark in the next one', async () => {
   const store = createAppStore()
   store.dispatch(LOGIN(ana))
-  store.dispatch(offlineModeSaveGoodsInData(batch))
+  void createHandOver(store).offlineModeSaveGoodsInData(batch)
   mockSend.mockRejectedValueOnce(new TypeError('Network request failed'))
   await store.dispatch(syncOfflineData())
-  store.dispatch(offlineModeSaveGoodsInData(batch))
+  void createHandOver(store).offlineModeSaveGoodsInData(batch)
   let answer = (_reply: object) => {}
   mockSend.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   const replay = store.dispatch(syncOfflineData())
@@ -115,7 +117,7 @@ test('a replay that outlives its session leaves no mark in the next one', async 
 test('kits taken offline are topped up also when the replay is the first thing after a sign-in', async () => {
   const store = createAppStore()
   store.dispatch(LOGIN(ana))
-  store.dispatch(offlineModeSaveGoodsInData({ items: [{ ...batch.items[0]!, isKit: true }] }))
+  void createHandOver(store).offlineModeSaveGoodsInData({ items: [{ ...batch.items[0]!, isKit: true }] })
   mockSend.mockResolvedValue(json({ enableKitTopUp: true }))
   await store.dispatch(syncOfflineData())
   const [url, { body }] = mockSend.mock.lastCall
@@ -123,15 +125,24 @@ test('kits taken offline are topped up also when the replay is the first thing a
   expect(JSON.parse(body)[0].items[0]).toMatchObject({ itemTag: 'BOX-1', kitForController: true })
 })
 
-test('goods handed over while the session ends are not booked by the next user', () => {
+test('what is handed over after the next user has signed in waits for the one who pressed', async () => {
   const store = createAppStore()
-  store.dispatch(LOGIN(ana))
+  const waiting = () => {
+    const { backgroundSync, offlineMode } = store.getState()
+    return [backgroundSync.data, offlineMode.goodsInData, offlineMode.stockCheckData].map(({ length }) => length)
+  }
+  store.dispatch(LOGIN(ana, 'test'))
+  const anas = createHandOver(store)
   store.dispatch(LOGOUT())
-  store.dispatch(addBackgroundTask({ processName: 'goods-in', dataToSend: { items: [{}] } }))
-  store.dispatch(LOGIN(ben))
-  expect(store.getState().backgroundSync.data).toEqual([])
-  store.dispatch(LOGIN(ana))
-  expect(store.getState().backgroundSync.data).toHaveLength(1)
+  store.dispatch(LOGIN(ben, 'test'))
+  await anas.addBackgroundTask({ processName: 'goods-in', dataToSend: { items: [{}] } })
+  await anas.offlineModeSaveGoodsInData(batch)
+  await anas.offlineModeSaveStockCheckData({ stockCheckId: 'A', locationTag: '', items: [], stockCheckItemCount: 0 })
+  expect(waiting()).toEqual([0, 0, 0])
+  store.dispatch(LOGIN(ana, 'prod')) // the same id in another environment is somebody else
+  expect(waiting()).toEqual([0, 0, 0])
+  store.dispatch(LOGIN(ana, 'test'))
+  expect(waiting()).toEqual([1, 1, 1])
 })
 
 test('"No user in session." signs out with that text, and nothing goes on loading', async () => {
@@ -230,8 +241,8 @@ describe('classic stock checks', () => {
 test("after a restart nothing loads, and waiting work is its owner's only, in whatever order the slices come", () => {
   const before = createAppStore()
   before.dispatch(LOGIN(ana))
-  before.dispatch(addBackgroundTask({ processName: 'goods-in', dataToSend: { items: [{}] } }))
-  before.dispatch(offlineModeSaveGoodsInData(batch))
+  void createHandOver(before).addBackgroundTask({ processName: 'goods-in', dataToSend: { items: [{}] } })
+  void createHandOver(before).offlineModeSaveGoodsInData(batch)
   const { application, backgroundSync, offlineMode } = before.getState()
   const restart = (user: User) => {
     const after = createAppStore()

@@ -4,6 +4,7 @@ import { rememberSession } from '@/api/session'
 import { getStockCheckByTenantId } from '@/api/stockCheck'
 import { JoinStockCheckStatus, type StockCheck } from '@/constants'
 import { LOGOUT } from './auth'
+import { saveOrWarn } from './saveNow'
 import type { AppThunk } from './types'
 
 export interface StockCheckState {
@@ -101,4 +102,5 @@ export const setStockCheckStatus =
     const check = getState().stockCheck.data.find(({ _id }) => _id === stockCheckId)
     if (!check || !userId || !status) return
     dispatch(STOCK_CHECK_SET_STATUS({ stockCheckId, stockCheck: withUser(check, userId, status), status }))
+    void saveOrWarn('offlineMode')
   }

@@ -9,6 +9,14 @@ export interface WorkOwner {
 export const isSameOwner = (one: WorkOwner | null | undefined, other: WorkOwner | null | undefined) =>
   !!one && !!other && one.userId === other.userId && one.environment === other.environment
 
+export const getSignedInOwner = ({
+  user,
+  environment = '',
+}: {
+  user?: User
+  environment?: string
+}): WorkOwner | null => (user ? { userId: user._id, environment } : null)
+
 /** "auth/LOGIN" as the sign-in command sends it: the user, and beside it the environment that was signed in to. */
 export interface LoginAction {
   type: 'auth/LOGIN'

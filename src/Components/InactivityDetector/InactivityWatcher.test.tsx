@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import type { User } from '@/constants'
 import { toggleAppInActivity } from '@/store/application'
-import { offlineModeSaveGoodsInData } from '@/store/offlineMode'
+import { goodsInHandedOver } from '@/store/offlineMode'
 import { renderScreen } from '@/testing/renderScreen'
 import { InactivityWatcher } from './InactivityWatcher'
 
@@ -81,7 +81,7 @@ test.each([
 ])('%s: nobody is signed out', async (_case, minutes, hasWork) => {
   const { store, isSignedIn } = open(minutes)
   const items = [{ tag: 'BOX-1', quantityChange: 1, scanTime: '' }]
-  if (hasWork) act(() => void store.dispatch(offlineModeSaveGoodsInData({ items })))
+  if (hasWork) act(() => void store.dispatch(goodsInHandedOver(null, { items })))
   mockTellAppState('background')
   await pass(60 * MINUTE)
   act(() => mockTellAppState('active'))

@@ -116,7 +116,7 @@ async function createAndProcessChunks({ id, dataToSend }: BackgroundTask, title:
     const chunks = cutIntoChunks(dataToSend.items ?? [], size, newId)
     store.dispatch(setChunksForBackgroundTask({ taskId: id, chunks }))
     // The keys must outlive the app, or what it sends now would be sent again under others after a restart.
-    if (chunks.length) await saveNow()
+    if (chunks.length) await saveNow('backgroundSync')
     checkRunning(run)
   }
   await sendUntilThrough(id, title, run)

@@ -2,7 +2,6 @@ import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { onNetworkChange } from '@/platform/network'
 import { store } from '@/store'
 import { BackgroundSyncStatus } from '@/store/backgroundSync'
-import { saveNow } from '@/store/saveNow'
 import { isSyncRunning, startBackgroundService } from './foregroundSync'
 
 const START_DELAY_MS = 100
@@ -10,7 +9,6 @@ const START_DELAY_MS = 100
 /** Starts the sync service whenever a task waits and there is a connection. Returns the function that ends it. */
 export function watchQueue() {
   let queue: ReturnType<typeof getQueue> | undefined
-  let handedOver = countHandedOver()
   let isConnected = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -28,10 +26,6 @@ export function watchQueue() {
   }
 
   function onStoreChange() {
-    const before = handedOver
-    handedOver = countHandedOver()
-    // What the user has just handed over must not be lost with an app that is killed the next moment.
-    if (handedOver > before) void saveNow()
     if (queue === getQueue()) return
     queue = getQueue()
     startSoon()
@@ -53,10 +47,3 @@ export function watchQueue() {
 }
 
 const getQueue = () => store.getState().backgroundSync.data
-
-function countHandedOver() {
-  const { backgroundSync, offlineMode } = store.getState()
-  const { goodsInData, stockCheckData, stockCheckJoinedList, stockCheckCompletedList } = offlineMode
-  const lists = [backgroundSync.data, goodsInData, stockCheckData, stockCheckJoinedList, stockCheckCompletedList]
-  return lists.reduce((count, list) => count + list.length, 0)
-}

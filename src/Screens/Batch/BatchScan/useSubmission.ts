@@ -8,10 +8,7 @@ import { showAlert } from '@/platform/alert/dialogs'
 import { createUuid } from '@/platform/device'
 import { toast } from '@/platform/toast'
 import { resolveLocation } from '@/scanning/resolveLocation'
-import { useAppDispatch } from '@/store'
-import { addBackgroundTask } from '@/store/backgroundSync'
-import { offlineModeSaveGoodsInData } from '@/store/offlineMode'
-import { saveNow } from '@/store/saveNow'
+import { useHandOver } from '@/store/handOver'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchProcess } from './batchProcess'
 import { isReadyToEnd } from './footer'
@@ -43,7 +40,7 @@ export function useSubmission(options: Options) {
   const { list, gate, counts, process, productData, location, getDefaultLocationId, openedAt, goBack, goHome } = options
   const { formatMessage } = useIntl()
   const locationName = location.name
-  const dispatch = useAppDispatch()
+  const { addBackgroundTask, offlineModeSaveGoodsInData, unlessSignedOut, isSignedOut } = useHandOver()
   const isBusy = useRef(false)
   const [isSubmitting, setIsSubmitting] = useState(false)
   const [warningSummary, setWarningSummary] = useState<{ notFoundCount: number; variantCount: number } | null>(null)
@@ -91,55 +88,53 @@ export function useSubmission(options: Options) {
     })
   }
 
-  const booking = { locationName, productData }
-
-  const queueGoodsIn = (entries: ScanEntry[], locationId?: string) => {
-    const isKitTopUpEnabled = process.application?.enableKitTopUp
-    if (entries.length)
-      dispatch(addBackgroundTask(toGoodsInTask(entries, { ...booking, locationId, isKitTopUpEnabled })))
+  /** Goods in of a session that has ended go by their tags alone, as those taken offline do. */
+  async function withItems(entries: ScanEntry[]) {
+    const made = (await unlessSignedOut(() => createMissingItems(entries))) ?? entries
+    return isSignedOut() && process.isGoodsIn ? made.map((entry) => ({ ...entry, notFound: false })) : made
   }
 
-  function queueGoodsOut(entries: ScanEntry[], locationId?: string) {
+  const booking = { locationName, productData }
+
+  function toTasks(entries: ScanEntry[], locationId?: string) {
+    if (process.isGoodsIn) {
+      const isKitTopUpEnabled = process.application?.enableKitTopUp
+      return entries.length ? [toGoodsInTask(entries, { ...booking, locationId, isKitTopUpEnabled })] : []
+    }
     const batchId = createUuid()
     // The service refuses a chunk as a whole, so what it may not have in stock must not hold up the rest.
-    for (const isSure of [true, false]) {
-      const part = entries.filter((entry) => !!getVariantId(entry) === isSure)
-      if (part.length) dispatch(addBackgroundTask(toGoodsOutTask(part, { ...booking, locationId, batchId, openedAt })))
-    }
+    return [true, false]
+      .map((isSure) => entries.filter((entry) => entry._id && !!getVariantId(entry) === isSure))
+      .filter((part) => part.length)
+      .map((part) => toGoodsOutTask(part, { ...booking, locationId, batchId, openedAt }))
   }
 
   /** A booked list goes, lest it be booked again. Scans that came in meanwhile keep the screen open for the next one. */
-  function leave(go: () => void) {
+  function leave(go: () => void, isStored: boolean) {
     list.dispatch({ type: 'CLEAR_ALL' })
-    if (gate.hasScans()) toast.success(formatMessage(messages.bookedMeanwhile))
-    else go()
+    if (!gate.hasScans()) go()
+    else if (isStored) toast.success(formatMessage(messages.bookedMeanwhile))
   }
 
   async function submit(shouldSkipExistingItems: boolean) {
     const scanned = toBookedEntries(list.getList().items)
     if (process.isOfflineGoodsIn) {
-      dispatch(offlineModeSaveGoodsInData({ locationName, locationId: location.id, items: scanned, productData }))
-      await saveNow() // the list goes with this screen
-      return leave(goBack)
+      const batch = { locationName, locationId: location.id, items: scanned, productData }
+      return leave(goBack, await offlineModeSaveGoodsInData(batch))
     }
     if (!process.isGoodsIn && !process.isGoodsOut) return
 
-    const chosenId = await findLocationId()
+    const chosenId = await unlessSignedOut(findLocationId)
     if (process.isGoodsIn && locationName && process.record?.warnItemAlreadyInLocation && !shouldSkipExistingItems) {
-      const id = chosenId ?? (await resolveLocation(locationName))._id
-      if (await isOccupied(id)) return setOccupiedLocation({ id, name: locationName })
+      const id = chosenId ?? (await unlessSignedOut(() => resolveLocation(locationName)))?._id
+      if (id && (await unlessSignedOut(() => isOccupied(id)))) return setOccupiedLocation({ id, name: locationName })
     }
-    const entries = process.application?.itemDetailsRequired ? scanned : await createMissingItems(scanned)
-    const locationId = chosenId ?? (await getDefaultLocationId())
+    const entries = process.application?.itemDetailsRequired ? scanned : await withItems(scanned)
+    // Without an id the task names its location; the default one's id would send the goods elsewhere.
+    const isNamedOnly = process.captureLocation && locationName
+    const locationId = chosenId ?? (isNamedOnly ? undefined : await unlessSignedOut(getDefaultLocationId))
     const known = entries.filter(({ notFound }) => !notFound)
-    if (process.isGoodsIn) queueGoodsIn(known, locationId)
-    else
-      queueGoodsOut(
-        known.filter(({ _id }) => _id),
-        locationId,
-      )
-    await saveNow()
-    leave(goHome)
+    leave(goHome, await addBackgroundTask(...toTasks(known, locationId)))
     tellLeftOut(entries.filter(({ notFound }) => notFound))
   }
 

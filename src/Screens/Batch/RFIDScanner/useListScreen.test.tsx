@@ -45,7 +45,7 @@ test('tags read while goods in are being handed over stay for the next list', as
   await openList('goods-in')
   await act(async () => read('4131'))
   let finishSaving = () => {}
-  connectSaving(() => new Promise<void>((resolve) => (finishSaving = resolve)))
+  connectSaving(() => new Promise((resolve) => (finishSaving = () => resolve([]))))
   await act(async () => void list.buttons.find(({ label }) => label === 'Enter')!.onPress!())
   await act(async () => read('4231'))
   await act(async () => finishSaving())

@@ -8,9 +8,8 @@ import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
 import { toast } from '@/platform/toast'
-import { store, useAppDispatch, useAppSelector } from '@/store'
-import { addBackgroundTask } from '@/store/backgroundSync'
-import { saveNow } from '@/store/saveNow'
+import { store, useAppSelector } from '@/store'
+import { useHandOver } from '@/store/handOver'
 import { RFIDMessages } from './messages'
 import type { RFIDScannerParams } from './RFIDScanner'
 import {
@@ -39,7 +38,7 @@ export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetT
   const { name, locationName, locationId, stockCheckId, productData } = params
   const { inventoryItems, inventoryItemsRef, updateList, lookUpAll } = list
   const { formatMessage } = useIntl()
-  const dispatch = useAppDispatch()
+  const { addBackgroundTask, unlessSignedOut } = useHandOver()
   const method = useAppSelector((state) => state.application.data?.rfidIdentification)
   const isBusy = useRef(false)
   const [isSubmitting, setIsSubmitting] = useState(false)
@@ -68,19 +67,18 @@ export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetT
   }
 
   async function bringIn() {
-    const itemsCount = await countItemsLackingDetails()
+    const itemsCount = await unlessSignedOut(countItemsLackingDetails)
     if (itemsCount) {
       const message = formatMessage(RFIDMessages.attentionMessage, { itemsCount })
       return showAlert({ title: formatMessage(RFIDMessages.attention), message })
     }
     const booked = inventoryItemsRef.current
     const dataToSend = toGoodsInTask(booked, { locationName, productData, method })
-    dispatch(addBackgroundTask({ processName: ProcessName.GoodsIn, dataToSend }))
-    await saveNow() // the list goes with this screen
+    const isStored = await addBackgroundTask({ processName: ProcessName.GoodsIn, dataToSend })
     const readMeanwhile = getReadSince(inventoryItemsRef.current, booked)
     if (!readMeanwhile.length) return navigateTo('Home')
     updateList(() => readMeanwhile)
-    toast.success(formatMessage(RFIDMessages.bookedMeanwhile))
+    if (isStored) toast.success(formatMessage(RFIDMessages.bookedMeanwhile))
   }
 
   async function takeOut() {
