@@ -13,6 +13,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppButton } from '@/Components/AppButton/AppButton'
+import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
 import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText, type StyledTextProps } from '@/Components/StyledText/StyledText'
@@ -74,6 +75,8 @@ export interface SheetProps {
   footer?: ReactNode
   /** false when the content brings its own list: a `FlatList`, or in a sheet with a `height` also a `FlashList` */
   isScrollable?: boolean
+  /** covers the sheet, touches included, with a spinner */
+  isBusy?: boolean
   children: ReactNode
   testID?: string
 }
@@ -94,6 +97,7 @@ export function Sheet({
   look = 'token',
   footer,
   isScrollable = true,
+  isBusy = false,
   children,
   testID,
 }: SheetProps) {
@@ -193,6 +197,11 @@ export function Sheet({
         <View style={isSizedByContent ? styles.scroll : styles.fill}>{children}</View>
       )}
       {footer}
+      {isBusy && (
+        <View style={styles.busy}>
+          <BusyOverlay />
+        </View>
+      )}
     </View>
   )
 
@@ -288,6 +297,12 @@ const animation = { duration: 220 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  busy: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    borderTopLeftRadius: RADIUS['3XL'],
+    borderTopRightRadius: RADIUS['3XL'],
+  },
   scroll: { flexGrow: 0, flexShrink: 1 },
   paletteBackground: { backgroundColor: NamedColors.white, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   dragArea: { paddingTop: SPACING[2], paddingHorizontal: SPACING[4] },

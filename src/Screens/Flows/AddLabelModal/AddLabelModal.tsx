@@ -1,0 +1,59 @@
+import { useIntl } from 'react-intl'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useDraft } from '@/Components/Sheet/useDraft'
+import { useAppSelector } from '@/store'
+import { NamedColors, NamedFonts } from '@/theme'
+import { InputSheet } from '../InputSheet/InputSheet'
+import { messages } from './messages'
+
+interface AddLabelModalProps {
+  isVisible: boolean
+  onRequestClose: () => void
+  /** gets the whole new selection, not the changes */
+  onSubmit: (labelIds: string[]) => void
+  /** those on the item already */
+  selectedLabels?: { _id: string }[]
+}
+
+export function AddLabelModal({ isVisible, onRequestClose, onSubmit, selectedLabels }: AddLabelModalProps) {
+  const { formatMessage } = useIntl()
+  const labels = useAppSelector((state) => state.application.labels)
+  const [selection, setSelection] = useDraft(isVisible, selectedLabels?.map((label) => label._id) ?? [])
+  const toggle = (id: string) =>
+    setSelection((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]))
+  const submit = () => {
+    onRequestClose()
+    onSubmit(selection)
+  }
+  return (
+    <InputSheet
+      isVisible={isVisible}
+      onRequestClose={onRequestClose}
+      title={formatMessage(messages.title)}
+      buttons={[
+        { label: formatMessage(messages.submit), onPress: submit },
+        { label: formatMessage(messages.close), onPress: onRequestClose, color: NamedColors.Orange },
+      ]}
+    >
+      {labels?.map(({ _id, text, color }) => {
+        const isSelected = selection.includes(_id)
+        return (
+          <Pressable
+            key={_id}
+            role="checkbox"
+            aria-checked={isSelected}
+            onPress={() => toggle(_id)}
+            style={[styles.pill, { backgroundColor: color, borderColor: isSelected ? NamedColors.Nav : color }]}
+          >
+            <Text style={styles.text}>{text}</Text>
+          </Pressable>
+        )
+      })}
+    </InputSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  pill: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 16, borderWidth: 4, borderRadius: 24 },
+  text: { fontFamily: NamedFonts.bold, fontSize: 16, color: NamedColors.white, textAlign: 'center' },
+})

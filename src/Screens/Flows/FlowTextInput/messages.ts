@@ -1,0 +1,3 @@
+export const messages = {
+  required: { id: 'flowTextInput.required', defaultMessage: '(Required)' },
+}
