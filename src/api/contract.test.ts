@@ -9,6 +9,8 @@ import * as flows from './flows'
 import * as inventory from './inventory'
 import * as items from './items'
 import * as kits from './kits'
+import * as orders from './orders'
+import * as pos from './pos'
 import type { RawReply } from './request'
 import * as stockCheck from './stockCheck'
 import * as user from './user'
@@ -256,4 +258,19 @@ test('printing and kits', async () => {
   expect(isErrorNamed(refused, ErrorTypes.USER_ERROR)).toBe(true)
   const plain = (await inventory.createNewInventoryItem({ tag: 'NO-KIT' }))!
   expect(await kits.getKitComponentForKit(plain._id)).toMatchObject({ isKit: false })
+})
+
+test('sales and custody orders', async () => {
+  const eventId = (await pos.getPosEvents({ limit: 25, search: 'open day' })).data[0]!._id
+  await pos.joinPos(eventId)
+  const [first, second] = (await pos.getOrders(0, '', 'orderCode', 1, '1', eventId)).data
+  const [line] = await pos.getPosOrderDetails(first!._id)
+  await pos.deleteSpecificItemInPosOrder(eventId, first!._id, line!._id)
+  expect((await pos.getPosProductItem(first!._id)).metadata.total).toBe(1)
+  expect(await pos.deleteSpecificPosOrder(eventId, second!._id)).toEqual({ success: true })
+  expect(await pos.postSignature(first!._id, new FormData())).toEqual({ success: true })
+
+  const [exit] = (await orders.exitProcessGetOrders(0, '701', '', 1, { status: { in: ['0'] } }, 'exit')).data
+  expect((await orders.getExitProcessOrderDetails(exit!._id)).data.isComplex).toBe(true)
+  expect(await orders.exitProcessDepartureOrder(exit!._id, 'nowhere')).toMatchObject({ status: false })
 })

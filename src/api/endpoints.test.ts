@@ -3,6 +3,8 @@ import * as flows from './flows'
 import * as inventory from './inventory'
 import * as items from './items'
 import * as kits from './kits'
+import * as orders from './orders'
+import * as pos from './pos'
 import * as stockCheck from './stockCheck'
 import * as user from './user'
 
@@ -33,6 +35,27 @@ const cases: Case[] = [
     { quantity: -2, forPos: true },
   ],
   [() => inventory.getFetchUserlocation('..'), 'GET /inventory/location/fetchUserlocation/%252E%252E'],
+  [() => orders.getOrderTagDetails('O1', 'A/1?'), 'GET /inventory/order/order/O1/tag/A%2F1%3F'],
+
+  [() => orders.getOrders(0, '', '', 1), 'GET /inventory/order/orders?limit=25&offset=0'],
+  [
+    () => orders.getOrders(25, 'a&b=#', 'status', -1, '0'),
+    'GET /inventory/order/orders?limit=25&offset=25&search=a%26b%3D%23&sort=status&order=-1&filters=%7B%22status%22%3A%220%22%7D',
+  ],
+  [
+    () => orders.addItem('O1', 'L3', undefined, { quantity: 2, defaultQuantity: 'defaultQuantity' }),
+    'POST /inventory/order/order/add/v2/O1/L3',
+    { quantity: 2, defaultQuantity: 'defaultQuantity' },
+  ],
+  [
+    () => pos.getPosEvents({ offset: 0, limit: 25, search: '', sort: '', order: -1 }),
+    'GET /pos/event/events?limit=25&order=-1',
+  ],
+  [() => pos.deleteSpecificPosOrder('E1', 'O7'), 'DELETE /inventory/order/specificOrderDelete/O7/E1'],
+  [
+    () => pos.deleteSpecificItemInPosOrder('E1', 'O7', 'L3'),
+    'DELETE /inventory/order/specificItemInOrderDelete/L3/O7/E1',
+  ],
 
   [
     () => inventory.removeProduct({ inventoryId: 'I', quantity: 1 }),

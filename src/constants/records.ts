@@ -544,6 +544,13 @@ export interface CustomerOrderItem {
   locations?: Location[] // the first is preferred
 }
 
+/** A live update: how far a line of an open order is filled now. */
+export interface OrderDetailsUpdate {
+  type: 'add'
+  itemId: string
+  filledQuantity: number
+}
+
 export interface KitItem {
   tag: string
   productCode?: string

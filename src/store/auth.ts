@@ -73,3 +73,5 @@ export const forceLogout = (): AppThunk<Promise<void>> => async (dispatch) => {
   await clearStickyCacheOnLogout()
   dispatch(LOGOUT())
 }
+
+export const selectUserId = ({ auth }: { auth: { user?: User | null } }) => auth.user?._id

@@ -24,7 +24,11 @@ export interface ResultsProps<Row extends { _id: string }> {
   /** The latest load failed: says so, and offers to try again. */
   hasFailed?: boolean
   /** The open panel of the query bar, or null. */
-  mirroredQuery: QueryType | null
+  mirroredQuery?: QueryType | null
+  /** Fills the list's place while it has no rows, unless a load runs or has failed. */
+  empty?: ReactNode
+  /** Off for a list that `handleReload` only tries again. */
+  canPullToReload?: boolean
   /** Above the rows, outside the scrolling part. */
   children?: ReactNode
   /** Below the list. */
@@ -41,6 +45,8 @@ export function Results<Row extends { _id: string }>({
   isLoading,
   hasFailed = false,
   mirroredQuery,
+  empty,
+  canPullToReload = true,
   children,
   footer,
 }: ResultsProps<Row>) {
@@ -77,11 +83,13 @@ export function Results<Row extends { _id: string }>({
           maintainVisibleContentPosition={{ disabled: true }}
           onEndReached={handleLoadMore}
           onEndReachedThreshold={0.5}
-          refreshControl={<RefreshControl refreshing={isReloading} onRefresh={handleReload} />}
+          refreshControl={
+            canPullToReload ? <RefreshControl refreshing={isReloading} onRefresh={handleReload} /> : undefined
+          }
           ListEmptyComponent={
             isLoading ? null : hasFailed ? (
               failure
-            ) : (
+            ) : empty ? null : (
               <Text style={[styles.text, styles.empty]}>{formatMessage(messages.noDataToShow)}</Text>
             )
           }
@@ -92,6 +100,7 @@ export function Results<Row extends { _id: string }>({
             </View>
           }
         />
+        {!!empty && !items.length && !isLoading && !hasFailed && <View style={styles.emptyPlace}>{empty}</View>}
       </View>
       {footer}
     </View>
@@ -118,6 +127,8 @@ const styles = StyleSheet.create({
   footer: { minHeight: scale(20), backgroundColor: NamedColors.white },
   text: { fontFamily: NamedFonts.regular, fontSize: scale(16), color: NamedColors.Nav, textAlign: 'center' },
   empty: { marginTop: scale(20) },
+  // Touches pass through, so that the empty list can still be pulled.
+  emptyPlace: { ...StyleSheet.absoluteFill, justifyContent: 'center', padding: scale(14), pointerEvents: 'none' },
   failure: { alignItems: 'center', marginTop: scale(20) },
   retry: { minHeight: 44, minWidth: 88, alignItems: 'center', justifyContent: 'center' },
   retryText: { fontFamily: NamedFonts.bold, fontSize: scale(16), color: NamedColors.Blue_1 },

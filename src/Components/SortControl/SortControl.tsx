@@ -1,8 +1,7 @@
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { SortOption } from '@/Components/filterSelection'
-import { Images } from '@/Components/Images/Images'
-import { useActionName } from '@/Components/useActionName'
+import { OrderButton } from '@/Components/OrderLines/OrderButton'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface SortControlProps {
@@ -28,7 +27,6 @@ export function SortControl({
   handleToggleSortOrder,
 }: SortControlProps) {
   const { formatMessage } = useIntl()
-  const nameAction = useActionName()
   const sortBy = sortQuery ? sortOptions.find(({ name }) => name === sortQuery)?.label : undefined
   return (
     <View style={styles.row}>
@@ -37,16 +35,7 @@ export function SortControl({
           {formatMessage(messages.field).toUpperCase()} {sortBy && formatMessage(messages.by, { sortBy })}
         </Text>
       </Pressable>
-      {!!sortQuery && (
-        <Pressable
-          onPress={handleToggleSortOrder}
-          role="button"
-          accessibilityLabel={nameAction(orderQuery === -1 ? 'descending' : 'ascending')}
-          style={styles.order}
-        >
-          <Image source={Images.SortOrder} style={[styles.arrow, orderQuery === -1 && styles.descending]} />
-        </Pressable>
-      )}
+      {!!sortQuery && <OrderButton isFlipped={orderQuery === -1} onPress={handleToggleSortOrder} />}
       <Pressable onPress={handleRightHeaderPress} role="button" style={styles.right}>
         <Text numberOfLines={1} style={styles.text}>
           {formatMessage(messages.metric).toUpperCase()}
@@ -65,9 +54,6 @@ const styles = StyleSheet.create({
     backgroundColor: NamedColors.LightGray,
   },
   left: { flexShrink: 1, justifyContent: 'center' },
-  order: { width: 44, alignItems: 'center', justifyContent: 'center' },
-  arrow: { width: scale(16), height: scale(16), resizeMode: 'contain' },
-  descending: { transform: [{ rotate: '180deg' }] },
   right: { flexGrow: 1, alignItems: 'flex-end', justifyContent: 'center', marginLeft: scale(14) },
   text: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Gray },
 })
