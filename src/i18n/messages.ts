@@ -12,6 +12,7 @@ export const commonMessages = {
   cancel: { id: 'common.cancel', defaultMessage: 'Cancel' },
   yes: { id: 'common.yes', defaultMessage: 'Yes' },
   no: { id: 'common.no', defaultMessage: 'No' },
+  success: { id: 'common.success', defaultMessage: 'Success' },
   error: { id: 'common.error', defaultMessage: 'Error' },
   somethingWentWrong: { id: 'common.somethingWentWrong', defaultMessage: 'Something went wrong' },
   noConnection: { id: 'common.noConnection', defaultMessage: 'The server could not be reached. Please try again.' },

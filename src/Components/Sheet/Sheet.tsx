@@ -55,6 +55,8 @@ export interface SheetProps {
   onRequestClose: () => void
   /** shown beside a close button */
   title?: string
+  /** a second line, under the title */
+  subtitle?: string
   /** small, after the title */
   titleNote?: string
   /** glyph name, before the title */
@@ -77,6 +79,8 @@ export interface SheetProps {
   isScrollable?: boolean
   /** covers the sheet, touches included, with a spinner */
   isBusy?: boolean
+  /** nothing closes it, as while its request runs */
+  isLocked?: boolean
   children: ReactNode
   testID?: string
 }
@@ -86,6 +90,7 @@ export function Sheet({
   isVisible,
   onRequestClose,
   title,
+  subtitle,
   titleNote,
   titleIcon,
   titleType,
@@ -98,6 +103,7 @@ export function Sheet({
   footer,
   isScrollable = true,
   isBusy = false,
+  isLocked = false,
   children,
   testID,
 }: SheetProps) {
@@ -105,14 +111,16 @@ export function Sheet({
   const modal = useRef<BottomSheetModal>(null)
   const hasMoved = useRef(false)
   const isClosing = useRef(false)
-  const requestClose = useEvent(onRequestClose)
+  const requestClose = useEvent(() => {
+    if (!isLocked) onRequestClose()
+  })
   // The content is drawn beside the screens, so what a screen gives its parts is handed on.
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
-  const focusProps = useDialogFocus(isVisible, title, onRequestClose)
+  const focusProps = useDialogFocus(isVisible, title, requestClose)
 
   useEffect(() => {
     if (!isVisible) return
@@ -183,11 +191,13 @@ export function Sheet({
         <View style={styles.grip} />
         {header ??
           (title !== undefined && (
-            <TitleRow
-              {...{ title, titleNote, titleIcon, titleType, titleLink, look, testID }}
-              onClose={onRequestClose}
-            />
+            <TitleRow {...{ title, titleNote, titleIcon, titleType, titleLink, look, testID }} onClose={requestClose} />
           ))}
+        {!!subtitle && (
+          <StyledText type="sm" numberOfLines={2} style={themed.subtitle}>
+            {subtitle}
+          </StyledText>
+        )}
       </DragArea>
       {isScrollable ? (
         <ScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
@@ -212,7 +222,7 @@ export function Sheet({
       onDismiss={handleDismiss}
       stackBehavior="push"
       animationConfigs={animation}
-      enablePanDownToClose
+      enablePanDownToClose={!isLocked}
       enableContentPanningGesture={false}
       enableDynamicSizing={isSizedByContent}
       snapPoints={isSizedByContent ? undefined : [limit(height)]}
@@ -322,6 +332,7 @@ const styles = StyleSheet.create({
 
 const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
+    subtitle: { color: colors.MUTED_FOREGROUND },
     background: {
       backgroundColor: colors.BACKGROUND,
       borderTopLeftRadius: RADIUS['3XL'],

@@ -1,3 +1,4 @@
 import { notBuiltYet } from '@/navigation/notBuiltYet'
+import type { FlowParams, StockParams } from './params'
 
-export const CreateVariantScreen = notBuiltYet('CreateVariantScreen')
+export const CreateVariantScreen = notBuiltYet<StockParams & FlowParams>('CreateVariantScreen')

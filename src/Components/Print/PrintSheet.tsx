@@ -1,0 +1,29 @@
+import { Sheet, type SheetProps } from '@/Components/Sheet/Sheet'
+import { useLastShown } from '@/Components/Sheet/useLastShown'
+import { Print } from './Print'
+import type { PrintOrder } from './usePrint'
+
+export interface PrintSheetProps
+  extends PrintOrder,
+    Pick<SheetProps, 'isVisible' | 'onRequestClose' | 'title' | 'subtitle'> {
+  /** the owner's own print is running */
+  isBusy?: boolean
+}
+
+/** The print panel in a bottom sheet. */
+export function PrintSheet({ isVisible, onRequestClose, isBusy = false, ...shown }: PrintSheetProps) {
+  const { title, subtitle, ...order } = useLastShown(isVisible, shown)
+  return (
+    <Sheet
+      {...{ isVisible, onRequestClose, title, subtitle }}
+      titleType="2xl"
+      height={0.95}
+      isScrollable={false}
+      isLocked={isBusy}
+      isBusy={isBusy}
+      testID="print-sheet"
+    >
+      <Print {...order} close={onRequestClose} />
+    </Sheet>
+  )
+}

@@ -1,0 +1,99 @@
+import { useMemo, useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { PrintSheet } from '@/Components/Print/PrintSheet'
+import type { CreatedVariants } from '@/constants'
+import { commonMessages } from '@/i18n'
+import { showAlert } from '@/platform/alert/dialogs'
+import type { LocalPrintEntry } from '@/printing/localPrinting'
+import { printMessages } from '@/printing/messages'
+import { type PrintSelection, selectIsLocalPrinting } from '@/printing/printChoices'
+import { readPrintFailure } from '@/printing/printFailure'
+import { printWebVariants } from '@/printing/webPrinting'
+import { encodeGTIN } from '@/scanning/codes/encodeGTIN'
+import { useAppSelector } from '@/store'
+
+export interface PrinterModalProps {
+  isVisible: boolean
+  onRequestClose: () => void
+  /** the item's */
+  tag?: string
+  name?: string
+  /** What is printed is the first of these three that is given: ready labels, … */
+  localPrintItems?: LocalPrintEntry[]
+  /** … one variant's values, … */
+  printVariantData?: LocalPrintEntry
+  /** … the variants just created. */
+  data?: CreatedVariants[][]
+  /** offers discovered printers whatever the tenant's printing type */
+  isLocalPrinting?: boolean
+  title?: string
+  subtitle?: string
+  /** prints in the sheet's place, on printers of either kind, and reports its own success */
+  customPrintHandler?: (selection: PrintSelection) => Promise<void>
+}
+
+const listCreated = (groups: CreatedVariants[][] = []) =>
+  groups
+    .filter(Array.isArray)
+    .flat()
+    .flatMap(({ inventoryItem, products }: CreatedVariants) =>
+      (products ?? []).map((product) => ({ ...product, tag: inventoryItem?.tag })),
+    )
+
+/** The sheet that prints the labels of several things at once. */
+export function PrinterModal({
+  isVisible,
+  onRequestClose,
+  tag = '',
+  name,
+  localPrintItems,
+  printVariantData,
+  data,
+  isLocalPrinting = false,
+  title,
+  subtitle,
+  customPrintHandler,
+}: PrinterModalProps) {
+  const { formatMessage } = useIntl()
+  const allowLocalPrinting = useAppSelector(selectIsLocalPrinting) || isLocalPrinting
+  const [isBusy, setIsBusy] = useState(false)
+  const isUnderWay = useRef(false)
+
+  const labels = useMemo(() => {
+    if (localPrintItems?.length) return localPrintItems
+    const variants = printVariantData ? [{ ...printVariantData, tag }] : listCreated(data)
+    return variants.map((variant) => encodeGTIN({ ...variant, name }))
+  }, [localPrintItems, printVariantData, data, tag, name])
+
+  async function printByService(selection: PrintSelection) {
+    await printWebVariants(selection, data && listCreated(data).map(({ _id }) => _id))
+    showAlert({
+      title: formatMessage(commonMessages.success),
+      message: formatMessage(printMessages.success),
+      onSuccessPress: onRequestClose,
+    })
+  }
+
+  async function print(selection: PrintSelection) {
+    if (isUnderWay.current) return
+    isUnderWay.current = true
+    setIsBusy(true)
+    try {
+      await (customPrintHandler ?? printByService)(selection)
+    } catch (error) {
+      showAlert({ title: formatMessage(commonMessages.error), message: readPrintFailure(error).message })
+    } finally {
+      isUnderWay.current = false
+      setIsBusy(false)
+    }
+  }
+
+  return (
+    <PrintSheet
+      {...{ isVisible, onRequestClose, subtitle, isBusy, tag, name, allowLocalPrinting }}
+      title={title ?? formatMessage(printMessages.printVariants)}
+      localPrintData={labels}
+      onPrintPress={allowLocalPrinting && !customPrintHandler ? undefined : print}
+    />
+  )
+}
