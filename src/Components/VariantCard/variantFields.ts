@@ -9,7 +9,7 @@ function formatMoment(value: unknown) {
   return `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
 }
 
-function formatValue({ type, name }: FieldDefinition, value: unknown) {
+export function formatVariantValue({ type, name }: FieldDefinition, value: unknown) {
   if (isMissing(value)) return ''
   if (type === 'date')
     return name === 'expirationDate' ? formatCalendarDay(value) || String(value) : formatMoment(value)
@@ -21,7 +21,7 @@ export function getVariantRows(variant: Variant, fields: FieldDefinition[], tag:
   return fields.flatMap((field) => {
     const { name } = field
     if (name === 'quantity' || name === 'location') return []
-    const own = name === 'tag' ? tag : formatValue(field, variant[name])
+    const own = name === 'tag' ? tag : formatVariantValue(field, variant[name])
     // Some servers send a field without the mark of a derived one.
     const plain = variant[name.slice(1)]
     const text = own || (name.startsWith('_') && !isMissing(plain) ? String(plain) : '')

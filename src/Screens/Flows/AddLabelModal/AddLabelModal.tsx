@@ -1,5 +1,6 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { toggleChoice } from '@/Components/filterSelection'
 import { useDraft } from '@/Components/Sheet/useDraft'
 import { useAppSelector } from '@/store'
 import { NamedColors, NamedFonts } from '@/theme'
@@ -19,8 +20,6 @@ export function AddLabelModal({ isVisible, onRequestClose, onSubmit, selectedLab
   const { formatMessage } = useIntl()
   const labels = useAppSelector((state) => state.application.labels)
   const [selection, setSelection] = useDraft(isVisible, selectedLabels?.map((label) => label._id) ?? [])
-  const toggle = (id: string) =>
-    setSelection((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]))
   const submit = () => {
     onRequestClose()
     onSubmit(selection)
@@ -42,7 +41,7 @@ export function AddLabelModal({ isVisible, onRequestClose, onSubmit, selectedLab
             key={_id}
             role="checkbox"
             aria-checked={isSelected}
-            onPress={() => toggle(_id)}
+            onPress={() => setSelection((ids) => toggleChoice(ids, _id))}
             style={[styles.pill, { backgroundColor: color, borderColor: isSelected ? NamedColors.Nav : color }]}
           >
             <Text style={styles.text}>{text}</Text>
