@@ -49,10 +49,27 @@ describe('GS1 element strings', () => {
       { inventoryId: GTIN, expirationDate: '270200', serialNumber: 'X' },
     ],
     ['a weight, which is left out', `01${GTIN}310300018910L`, { inventoryId: GTIN, batchNumber: 'L' }],
+    ["a medical device's version", `01${GTIN}8014990000A35${GS}10L`, { inventoryId: GTIN, batchNumber: 'L' }],
+    [
+      'the numbers of a phone and its SIM',
+      [
+        `01${GTIN}8040${'1'.repeat(15)}`,
+        `8041${'2'.repeat(15)}`,
+        `8042${'3'.repeat(32)}`,
+        `8043${'4'.repeat(19)}`,
+        '21S',
+      ].join(GS),
+      { inventoryId: GTIN, serialNumber: 'S' },
+    ],
     ['an asset number', '8004952012345-ABC', { inventoryId: '952012345-ABC' }],
     ['an asset number after the GTIN', `01${GTIN}8004952012345`, { inventoryId: '952012345' }],
   ])('%s', (_case, code, expected) => {
     expect(parseSgtin(code, settings())).toMatchObject(expected)
+  })
+
+  test('a service relation instance has ten digits at most', () => {
+    expect(readElementString('80191234567890')).toEqual([{ ai: '8019', data: '1234567890' }])
+    expect(() => readElementString('801912345678901')).toThrow('Malformed element: 8019')
   })
 
   test('a production date gets slashes, and day 00 is the last of the month', () => {
@@ -141,6 +158,12 @@ describe('tags', () => {
     ['GDTI-96', '2C74257BF460720000000190', '0614141123452400', '400'],
     ['CPI-96', '3C74257BF400C0E680003039', '061414198765', '12345'],
     ['SGCN-96', '3F74F4E4E612640000019907', '401234567890104711', '04711'],
+    // A company prefix of twelve digits leaves no room for a reference.
+    ['GRAI-96, longest prefix', '3300393243FF740000000000', '06141411324540', '0'],
+    ['GRAI-170, longest prefix', '3700393243FF74183100000000000000000000000000', '061414113245401', '01'],
+    ['SGLN-96, longest prefix', '320039318D8401FFFFFFFFFF', '0614111234560', undefined],
+    ['SGCN-96, longest prefix', '3FE175ADC32764000000000B', '40123451234561', '1'],
+    ['GDTI-96, longest prefix', '2C0039318D84000000000190', '0614111234560400', '400'],
   ])('%s', (_scheme, data, inventoryId, serialNumber) => {
     expect(parseEpc({ data, tid: 'E280' }, settings())).toEqual({
       inventoryId,

@@ -27,9 +27,10 @@ export function decodeEpc(gtin: string, serial: string | number, filter = 1, par
   return bits.toString(16).toUpperCase()
 }
 
-function getCheckDigit(digits: string) {
+/** Of any GS1 key: the weights count from its end. */
+export function getCheckDigit(digits: string) {
   let sum = 0
-  for (let i = 0; i < digits.length; i++) sum += Number(digits[i]) * (i % 2 ? 1 : 3)
+  for (let i = 0; i < digits.length; i++) sum += Number(digits[i]) * ((digits.length - i) % 2 ? 3 : 1)
   return (10 - (sum % 10)) % 10
 }
 

@@ -1,7 +1,7 @@
 import tds from 'epc-tds'
 import type { ParsedCode, RfidRead } from '@/constants'
 import { type CodeSettings, getCodeSettings } from './codeSettings'
-import { readSgtin96 } from './decodeEpc'
+import { getCheckDigit, readSgtin96 } from './decodeEpc'
 import { hex_to_ascii, onlyLettersAndNumbers } from './hexToAscii'
 
 /** These customers' tags carry a decimal number behind the prefix; its last three digits are trading information. */
@@ -9,6 +9,16 @@ const NUMBER_PREFIXES = ['2704', 'QVRA']
 
 /** Decimal digits of a hexadecimal text of any length; nothing for other texts. */
 const hexToDecimal = (hex: string) => (/^[0-9A-F]*$/i.test(hex) ? BigInt(`0x${hex || 0}`).toString() : undefined)
+
+/** A GDTI, SGLN, GRAI or SGCN in partition 0, where the company prefix fills the whole key. */
+const KEY_WITHOUT_REFERENCE = /^(2C|3E|32|39|33|37|3F)[02468ACE][0-3]/i
+
+/** The decoder writes a reference of no digits as "0", and works the check digit out with it. */
+function mendKey(epc: string, code: string) {
+  if (!KEY_WITHOUT_REFERENCE.test(epc)) return code
+  const prefix = code.slice(0, 12)
+  return prefix + getCheckDigit(prefix) + code.slice(14)
+}
 
 /** The code and serial number that a tag carries after the EPC Tag Data Standard; throws when it follows none. */
 function readStandardTag(epc: string) {
@@ -21,7 +31,7 @@ function readStandardTag(epc: string) {
   // The decoder would fill up a tag that was read in part with zeros.
   if (!/^[0-9A-F]+$/i.test(epc) || epc.length * 4 < identity.getTotalBits()) throw new Error(`Malformed EPC: ${epc}`)
   const serial = 'getSerial' in identity ? String(identity.getSerial()) : undefined
-  return { code: identity.toBarcode(), serial }
+  return { code: mendKey(epc, identity.toBarcode()), serial }
 }
 
 /** Decodes one tag read. For many at once, get the settings first and hand them in. Throws for a read without EPC. */
