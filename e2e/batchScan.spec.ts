@@ -277,3 +277,75 @@ test('goods in taken offline are sent after a restart, with their batch and date
     expect.objectContaining({ batchNumber: 'OFF-1', expirationDate, quantity: 1 }),
   )
 })
+
+test('goods out: neither a late answer nor a failed look-up gets a pump past the disposal check', async ({
+  app,
+  sandbox,
+}) => {
+  const pump = gtin(113)
+  const [due, early] = (await stockOf(sandbox, pump)).filter(({ serialNumber }) => serialNumber)
+  const disposalDates = { [due!._id]: dayFrom(Date.now(), -5), [early!._id]: dayFrom(Date.now(), 50) }
+  await sandbox.patch({
+    variants: (await sandbox.data()).variants.map((variant: StockVariant) => {
+      const disposalDate = disposalDates[variant._id]
+      return disposalDate ? { ...variant, disposalDate, locationName: 'A-03-03' } : variant
+    }),
+  })
+  const [dueCode, earlyCode] = [due!, early!].map(({ serialNumber }) => elementString(pump, { serialNumber }))
+  const banner = app.getByText('1 item(s) not yet reached for disposal')
+  await startProcess(app, 'Goods out', 'A-03-03')
+
+  await sandbox.answer({ path: 'product/identify', delay: 800, times: 2 })
+  const asked = app.waitForRequest('**/product/identify')
+  await scan(app, dueCode!)
+  await asked
+  await scan(app, earlyCode!)
+  await expect(banner).toBeVisible()
+  await expect(finalButton(app)).toBeDisabled()
+
+  await shown(app, 'batch-scan-clear').click()
+  await sandbox.send('DELETE', 'replies')
+  await sandbox.answer({ path: 'product/identify', status: 500, body: 'Out of order' })
+  await scan(app, earlyCode!)
+  await expect(row(app, pump)).toContainText('Out of order')
+  await finalButton(app).click()
+  await expect(banner).toBeVisible()
+  await expect(finalButton(app)).toBeDisabled()
+  expect(await sandbox.requests('product/bulk-goods-out')).toEqual([])
+})
+
+test('a move without a reply says so, and is neither repeated nor left unasked', async ({ app, sandbox }) => {
+  await startProcess(app, 'Move A to B', 'B-02-01')
+  await scan(app, 'BOLT-M8')
+  await expect(row(app, 'BOLT-M8')).toContainText('Hexagon bolt')
+  await app.route('**/product/create', async (route) => {
+    await route.fetch() // booked, and the reply is lost
+    await route.abort()
+  })
+  await finalButton(app).click()
+  await expect(shown(app, 'scan-manual')).toBeVisible()
+  await scan(app, 'C-02-02')
+  const doubt = 'The move of 1 unit(s) got no reply'
+  const answer = async (button: string) => {
+    const question = app.getByRole('alertdialog').or(app.getByRole('dialog')).filter({ hasText: doubt })
+    await question.getByRole('button', { name: button, exact: true }).click()
+    await expect(question).toBeHidden()
+  }
+  await answer('OK')
+  await expect(row(app, 'BOLT-M8')).toContainText('may have been booked')
+  await finalButton(app).click()
+  await answer('Cancel')
+  for (const [way, stay] of [
+    ['Logout', 'No'],
+    ['Home', 'Cancel'],
+  ] as const) {
+    await shown(app, 'batch-scan-menu').click()
+    await app.getByRole('button', { name: way, exact: true }).click()
+    await answer(stay)
+  }
+  await bench(app, 'back')
+  await answer('Exit')
+  await atHome(app)
+  expect(await sandbox.requests('product/create')).toHaveLength(1)
+  expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1400)
+})

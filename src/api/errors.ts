@@ -36,3 +36,6 @@ export const isErrorNamed = <Name extends keyof ErrorByName>(error: unknown, nam
 
 /** The text of anything that was thrown; empty when it has none. */
 export const getErrorText = (error: unknown) => (error instanceof Error ? error.message : String(error ?? ''))
+
+/** The service answered with an error. Any other failure of a call leaves open whether it was carried out. */
+export const isErrorReply = (error: unknown) => Object.values(ErrorTypes).some((name) => isErrorNamed(error, name))

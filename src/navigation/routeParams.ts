@@ -1,4 +1,4 @@
-import type { Gs1Fields, Location } from '@/constants'
+import type { Gs1Fields, Location, Variant } from '@/constants'
 import type { RouteName } from './routes'
 
 // What the parameters of several features' screens are made of. A screen's own stand in its props.
@@ -48,4 +48,6 @@ export interface MandatoryFieldsResult {
   gs1Fields: Gs1Fields
   quantity?: number
   variantId?: string
+  /** the picked one, for what has to be checked of it */
+  variant?: Variant
 }

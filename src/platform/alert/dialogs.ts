@@ -44,6 +44,22 @@ export function showConfirmation({
   alert(title, message, buttons)
 }
 
+/** The texts that are there, as one message. */
+export const toParagraphs = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n\n')
+
+const exitWarnings = new Set<() => string>()
+
+/**
+ * For a process whose end would cost more than its list: what the function gives is said in every question before
+ * leaving, also in those of the drawer. Gives the function that takes it back.
+ */
+export function warnOnExit(getWarning: () => string) {
+  exitWarnings.add(getWarning)
+  return () => void exitWarnings.delete(getWarning)
+}
+
+export const getExitWarning = () => toParagraphs(...[...exitWarnings].map((getWarning) => getWarning()))
+
 /** Asks whether to leave the process for Home; the extra buttons follow Cancel and Exit. */
 export function showProcessExitConfirmation(
   formatMessage: (message: MessageDescriptor) => string,
@@ -53,7 +69,7 @@ export function showProcessExitConfirmation(
 ) {
   alert(
     formatMessage(goHomeMessages.title),
-    formatMessage(goHomeMessages.question),
+    toParagraphs(getExitWarning(), formatMessage(goHomeMessages.question)),
     [
       { text: formatMessage(goHomeMessages.cancel), onPress: onCancel, style: 'cancel' },
       { text: formatMessage(goHomeMessages.confirm), onPress: () => navigation && navigateTo('Home') },

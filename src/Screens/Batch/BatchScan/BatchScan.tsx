@@ -192,7 +192,7 @@ function usePhotoSource() {
 
 /** The rows, and the sheets that a row opens. */
 function EntryList(props: Batch & { config: Batch['disposal']['config'] }) {
-  const { process, groups, dispatch, identifyLeftovers, openAddNewItem, confirmRemoveTag, config } = props
+  const { process, groups, dispatch, removeEntry, identifyLeftovers, openAddNewItem, confirmRemoveTag, config } = props
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createThemedStyles)
@@ -235,9 +235,10 @@ function EntryList(props: Batch & { config: Batch['disposal']['config'] }) {
         disposalConfig: config,
         variantNotFoundText: formatMessage(messages.variantNotFound),
         dispatch,
+        removeEntry,
         onLocate: (entry) => setLocated({ entry, isOpen: true }),
       }),
-    [selected, isMove, config, dispatch, formatMessage],
+    [selected, isMove, config, dispatch, removeEntry, formatMessage],
   )
   return (
     <View style={styles.list}>

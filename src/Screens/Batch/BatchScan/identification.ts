@@ -9,7 +9,7 @@ export interface QueuedScan {
 }
 
 /** An item, with the variant that the scanned fields name when there is one. */
-export type IdentifiedItem = InventoryRecord & { variantData?: Variant | null }
+export type IdentifiedItem = InventoryRecord & { variantData?: Variant | null; variantError?: string }
 
 export const toIdentifyRequest = ({ tag, parsedGs1Fields }: QueuedScan, locationName: string): IdentifyRequestItem => ({
   tag,
@@ -62,6 +62,6 @@ export function readIdentification({ results = [], errors = [] }: Partial<Identi
 export function readIdentifiedItem({ results, errors }: Partial<IdentifyResponse>): IdentifiedItem | undefined {
   const result = results?.[0]
   if (result?.inventoryItem?._id) return { ...result.inventoryItem, variantData: result.products?.[0]?.response }
-  const item = errors?.[0]?.inventoryItem
-  return item?._id ? item : undefined
+  const { inventoryItem, error } = errors?.[0] ?? {}
+  return inventoryItem?._id ? { ...inventoryItem, variantData: null, variantError: error } : undefined
 }

@@ -64,6 +64,20 @@ export const messages = {
     defaultMessage: 'List of items successfully moved to {location}',
   },
   moveFailed: { id: 'batchScan.movedItemFailed', defaultMessage: 'Failed to move items to {location}' },
+  moveUnanswered: { id: 'batchScan.moveUnanswered', defaultMessage: 'No reply: this move may have been booked.' },
+  unansweredUnits: {
+    id: 'batchScan.unansweredUnits',
+    defaultMessage: 'The move of {count} unit(s) got no reply and may have been booked, wholly or in part.',
+  },
+  halfMovedUnits: {
+    id: 'batchScan.halfMovedUnits',
+    defaultMessage:
+      '{count} unit(s) were taken out but not put in. They are missing from the stock until the move is finished.',
+  },
+  repeatMoveQuestion: {
+    id: 'batchScan.repeatMoveQuestion',
+    defaultMessage: 'Check the stock first: repeating it could book them twice.',
+  },
 
   toleranceError: { id: 'batchScan.toleranceError', defaultMessage: 'Tolerance Error' },
   outOfTolerance: { id: 'batchScan.outOfTolerance', defaultMessage: 'Product is Out of Tolerance ' },

@@ -1,3 +1,4 @@
+import { isErrorReply } from '@/api/errors'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
 import { moveKitsAPI } from '@/api/kits'
@@ -13,6 +14,17 @@ export interface MoveRoad {
   targetId: string
 }
 
+class NoReplyError extends Error {}
+
+/** A call that changes the stock. An error reply or a refusal means that it has not; no reply says nothing. */
+async function book<Reply>(call: Promise<Reply | string>) {
+  const reply = await call.catch((error) => {
+    throw isErrorReply(error) ? error : new NoReplyError('No reply', { cause: error })
+  })
+  throwRefusal(reply)
+  return reply
+}
+
 /** The variant of these fields that lies where the move starts. */
 async function findVariantId(inventoryId: string, gs1: Gs1Fields, sourceName: string) {
   const filters = { ...gs1, location: sourceName }
@@ -25,45 +37,51 @@ async function takeOut(entry: ScanEntry, { sourceId = '', sourceName }: MoveRoad
   const gs1 = getBookedFields(entry)
   const variantId = getVariantId(entry) ?? (await findVariantId(inventoryId, gs1, sourceName))
   const body = { inventoryId, locationId: sourceId, quantity: entry.quantityChange, ...gs1, variantId }
-  const reply = await removeProduct(body, true)
-  throwRefusal(reply)
+  const reply = await book(removeProduct(body, true))
   return { locationId: sourceId, locationName: sourceName, gs1Fields: { ...gs1, ...reply?.gs1Fields } }
 }
 
 async function moveKit(entry: ScanEntry, { sourceId, targetId }: MoveRoad) {
-  const reply = await moveKitsAPI({
-    inventoryId: entry._id ?? '',
-    locationId: sourceId,
-    quantity: entry.quantityChange,
-    serialNumber: getBookedFields(entry).serialNumber,
-    newLocation: targetId,
-  })
-  throwRefusal(reply)
+  await book(
+    moveKitsAPI({
+      inventoryId: entry._id ?? '',
+      locationId: sourceId,
+      quantity: entry.quantityChange,
+      serialNumber: getBookedFields(entry).serialNumber,
+      newLocation: targetId,
+    }),
+  )
 }
 
-const asMoved = ({ isMoving, takenOut, moveError, ...entry }: ScanEntry) => ({ ...entry, success: true }) as ScanEntry
+const asMoved = ({ isMoving, takenOut, isUnanswered, moveError, ...entry }: ScanEntry) =>
+  ({ ...entry, success: true }) as ScanEntry
 
 /** Moves one entry and gives it back as it stands then: moved, taken out only, or as it was. */
 export async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<ScanEntry> {
-  let { takenOut } = entry
+  let { takenOut, isUnanswered } = entry
   try {
     if (entry.isKit) await moveKit(entry, road)
     else {
-      takenOut ??= await takeOut(entry, road)
-      const reply = await createProduct({
-        inventoryId: entry._id ?? '',
-        fromLocationId: takenOut.locationId,
-        locationId: road.targetId,
-        quantity: entry.quantityChange,
-        ...takenOut.gs1Fields,
-      })
-      throwRefusal(reply)
+      if (!takenOut) {
+        takenOut = await takeOut(entry, road)
+        isUnanswered = false
+      }
+      await book(
+        createProduct({
+          inventoryId: entry._id ?? '',
+          fromLocationId: takenOut.locationId,
+          locationId: road.targetId,
+          quantity: entry.quantityChange,
+          ...takenOut.gs1Fields,
+        }),
+      )
     }
     return asMoved(entry)
   } catch (error) {
     console.log('[onMoveItemHandler]', error)
     // What has left its old place must not leave it again: the next try only puts it in.
-    return takenOut ? { ...entry, takenOut } : entry
+    // A doubt outlasts a refusal: the earlier call may be the very reason for it.
+    return { ...entry, takenOut, isUnanswered: isUnanswered || error instanceof NoReplyError }
   }
 }
 

@@ -30,6 +30,8 @@ export interface ScanEntry {
   isMoving?: boolean
   /** Taken out for a move and not put in yet: where it lay, and what it is there. */
   takenOut?: { locationId: string; locationName: string; gs1Fields: Gs1Fields }
+  /** A call of its move got no reply: the service may have booked it, and would book it again. */
+  isUnanswered?: boolean
   /** Why its last move did not work. */
   moveError?: string
 
@@ -50,12 +52,18 @@ export interface ScanEntry {
 
 export const firstUnit = ({ items }: Pick<ScanEntry, 'items'>): Gs1Fields => items[0] ?? {}
 
+/** It carries an RFID tag of its own. */
+export const isTagged = ({ epc, tid }: Gs1Fields) => !!epc || !!tid
+
 /** No move has touched it: further scans and corrections count on it. */
 export const isOpen = ({ success, isMoving, takenOut }: ScanEntry) => !success && !isMoving && !takenOut
 
 export const isFound = ({ isFetched, notFound }: ScanEntry) => isFetched && !notFound
 
 export const isUnidentified = ({ isFetched, notFound }: ScanEntry) => !isFetched && !notFound
+
+/** It has left its old place and surely not arrived at a new one: it stays listed until it has, or the stock would lack it. */
+export const isHalfMoved = ({ takenOut, isUnanswered }: ScanEntry) => !!takenOut && !isUnanswered
 
 /** Whether a scan belongs to the entry: the same unit, or one more of the same batch. */
 export const isScanOf = (entry: ScanEntry, tag: string, gs1: Gs1Fields) =>

@@ -1,6 +1,7 @@
 import type { Gs1Fields, InventoryRecord, Variant } from '@/constants'
-import { getIdentityKey, isItemUnique, isSameItemCheck } from '@/scanning/itemIdentity'
-import { firstUnit, isFound, isOpen, isScanOf, type ScanEntry } from './scanEntry'
+import { getIdentityKey, isItemUnique } from '@/scanning/itemIdentity'
+import { firstUnit, isFound, isHalfMoved, isOpen, isScanOf, isTagged, type ScanEntry } from './scanEntry'
+import { getVariantId } from './submission'
 
 /** The scan list. Only the actions below change it. */
 export interface ScanListState {
@@ -17,6 +18,8 @@ export interface ScanListState {
 export const initialInventoryState: ScanListState = { items: [], byKey: new Map(), byTag: new Map() }
 
 type Scan = { tag: string; gs1: Gs1Fields }
+/** What a request asked about. Another unit of the same tag, scanned while it was under way, has a request of its own. */
+export type Asked = { tags: Set<string>; pairs: Set<string> }
 type ItemAtLocation = {
   inventoryItem: InventoryRecord
   isMoveABProcess?: boolean
@@ -30,7 +33,6 @@ export type ScanListAction =
   | ({ type: 'ADD_PLACEHOLDER'; scanTime?: string } & Scan)
   | ({ type: 'ADD_VARIANT_FROM_SIBLING'; source: ScanEntry; scanTime?: string } & Scan)
   | ({ type: 'INCREMENT_VARIANT'; qty?: number } & Scan)
-  | ({ type: 'DECREMENT_VARIANT' } & Scan)
   | ({ type: 'SET_VARIANT_QUANTITY'; quantity: number } & Scan)
   | ({ type: 'MARK_FETCHED' | 'MARK_FETCHED_TOLERANCE_OK' } & Scan & ItemAtLocation)
   | ({ type: 'MARK_FETCHED_ACCEPT'; inventoryItem: InventoryRecord } & Scan)
@@ -41,16 +43,17 @@ export type ScanListAction =
       tagToResult: Map<string, InventoryRecord | null>
       heldBack?: Set<ScanEntry>
     }
-  | ({ type: 'MARK_FETCHED_BATCH_GOODSOUT'; batchTags: Set<string> } & Identification)
+  | ({ type: 'MARK_FETCHED_BATCH_GOODSOUT'; asked: Asked } & Identification)
   | {
       type: 'MARK_FETCHED_PENDING_RESPONSE'
       pendingItems: ScanEntry[]
       response: (InventoryRecord | null | undefined)[]
     }
-  | { type: 'MARK_NOT_FOUND_BY_TAGS'; tags: Set<string>; error?: string }
+  | { type: 'MARK_NOT_FOUND_BY_TAGS'; asked: Asked; error?: string }
+  | { type: 'RETRY_FAILED_LOOKUPS' }
   | { type: 'MARK_CREATED_BY_TAG'; tag: string; inventoryItem: InventoryRecord }
-  | { type: 'RESET_FETCHED_FOR_REFETCH' }
-  | ({ type: 'REMOVE'; success?: boolean } & Scan)
+  | { type: 'RESET_FETCHED_FOR_REFETCH'; isNewLocation: boolean }
+  | ({ type: 'REMOVE' } & Scan)
   | { type: 'REMOVE_BY_TAG'; tag: string }
   | { type: 'MANDATORY_FIELDS_CONFIRM'; index: number; data: ConfirmedFields; isSelectionMode: boolean }
 
@@ -66,6 +69,8 @@ export interface Identification {
 export interface ConfirmedFields {
   gs1Fields?: Gs1Fields
   variantId?: string
+  /** The one that the user picked. */
+  variant?: Variant
   quantity?: number
 }
 
@@ -74,6 +79,11 @@ export function pairKeyOf(tag = '', gs1: object = {}) {
   const fields = Object.entries(gs1).filter(([, value]) => value !== undefined && value !== null && value !== '')
   return `${tag}__${JSON.stringify(fields.sort(([one], [other]) => (one < other ? -1 : 1)))}`
 }
+
+export const pairOf = (entry: ScanEntry) => pairKeyOf(entry.tag, firstUnit(entry))
+
+const waitsFor = (entry: ScanEntry, { tags, pairs }: Asked) =>
+  !entry.isFetched && tags.has(entry.tag) && pairs.has(pairOf(entry))
 
 const keyOf = (entry: ScanEntry) => getIdentityKey(entry.tag, firstUnit(entry))
 
@@ -125,6 +135,15 @@ function findIndexFor({ items, byKey }: ScanListState, { tag, gs1 }: Scan) {
   return entry && isScanOf(entry, tag, gs1) ? position : items.findIndex((other) => isScanOf(other, tag, gs1))
 }
 
+/**
+ * The same for an edit, which names its entry by that entry's very first unit. Entries that a scan cannot tell apart
+ * stand side by side: they differ in their RFID tag, their variant, or a field of the tenant's own.
+ */
+function findIndexToEdit(state: ScanListState, scan: Scan) {
+  const position = state.items.findIndex(({ tag, items }) => items[0] === scan.gs1 && tag === scan.tag)
+  return position < 0 ? findIndexFor(state, scan) : position
+}
+
 export const findEntry = (state: ScanListState, tag: string, gs1: Gs1Fields): ScanEntry | undefined =>
   state.items[findIndexFor(state, { tag, gs1 })]
 
@@ -134,16 +153,19 @@ export function findSibling({ items, byTag }: ScanListState, tag: string): ScanE
   return entry?.tag === tag && isFound(entry) ? entry : undefined
 }
 
+/** An asset counts once, however often its barcode was scanned before anybody knew that it is one. */
+function countAssetOnce(entry: ScanEntry): ScanEntry {
+  const items = entry.items.filter((unit, position) => !position || isTagged(unit))
+  return items.length === entry.items.length ? entry : { ...entry, items, quantityChange: items.length }
+}
+
 /** The entry with the item's fields beneath its own. */
 function withItem(inventoryItem: InventoryRecord | null | undefined, entry: ScanEntry): ScanEntry {
   // Of a reply to a save this says "saved"; of an entry it would say "moved".
   const { success, ...fields } = inventoryItem ?? ({} as Partial<InventoryRecord>)
-  const { isLookupFailed, ...known } = entry
+  const { isLookupFailed, ...known } = fields.isAsset ? countAssetOnce(entry) : entry
   return { ...fields, ...known, isFetched: true, notFound: false } as ScanEntry
 }
-
-/** It has left its old place and not arrived at a new one: it stays listed until it has, or the stock would lack it. */
-const isHalfMoved = ({ takenOut }: ScanEntry) => !!takenOut
 
 const asNotFound = (entry: ScanEntry, more?: Partial<ScanEntry>): ScanEntry => ({
   ...entry,
@@ -166,20 +188,10 @@ function fromSibling(source: ScanEntry, scan: Scan, scanTime?: string): ScanEntr
   return { ...item, ...newEntry(scan, scanTime), isFetched: true, notFound: false }
 }
 
-function decrement(state: ScanListState, index: number) {
-  const entry = state.items[index]
-  if (!entry) return state
-  const quantityChange = entry.quantityChange - 1
-  // A typed quantity has fewer scans than units: those that are left still need the fields of the first.
-  const items = entry.items.length > quantityChange ? entry.items.slice(0, -1) : entry.items
-  const next = replaceAt(state, index, { ...entry, items, quantityChange })
-  return items.length ? next : listOf(next.items)
-}
-
 function confirmFields(state: ScanListState, index: number, data: ConfirmedFields, isSelectionMode: boolean) {
   const entry = state.items[index]
   if (!entry) return state
-  const { gs1Fields = {}, variantId = '', quantity } = data
+  const { gs1Fields = {}, variantId = '', variant, quantity } = data
   const isListed = (other: ScanEntry) =>
     other !== entry && other.tag === entry.tag && firstUnit(other).serialNumber === gs1Fields.serialNumber
   if (gs1Fields.serialNumber && state.items.some(isListed)) return keep(state, (other) => other !== entry)
@@ -189,14 +201,26 @@ function confirmFields(state: ScanListState, index: number, data: ConfirmedField
     isUniqueItems: entry.isUniqueItems || isItemUnique([gs1Fields]),
     variantId,
     ...(isSelectionMode && quantity && { quantity }),
+    // What is checked has to be what is booked.
+    ...(variant && { variantData: variant, variantError: undefined }),
   }
-  return listOf(replaceAt(state, index, confirmed).items)
+  const isTwin = (other: ScanEntry) =>
+    other !== entry &&
+    isScanOf(other, entry.tag, gs1Fields) &&
+    pairOf(other) === pairOf(confirmed) &&
+    (!isSelectionMode || getVariantId(other) === getVariantId(confirmed))
+  const twinIndex = state.items.findIndex(isTwin)
+  const twin = state.items[twinIndex]
+  if (!twin) return listOf(replaceAt(state, index, confirmed).items)
+  const quantityChange = twin.quantityChange + entry.quantityChange
+  const merged = replaceAt(state, twinIndex, { ...twin, items: [...twin.items, gs1Fields], quantityChange })
+  return keep(merged, (other) => other !== entry)
 }
 
 export function inventoryReducer(state: ScanListState, action: ScanListAction): ScanListState {
   switch (action.type) {
     case 'CLEAR_ALL':
-      return listOf(state.items.filter(isHalfMoved))
+      return listOf(state.items.filter(({ takenOut }) => takenOut))
 
     case 'REPLACE_ALL':
       return listOf([...action.items])
@@ -221,22 +245,21 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
       })
     }
 
-    case 'DECREMENT_VARIANT':
-      return decrement(state, findIndexFor(state, action))
-
     case 'SET_VARIANT_QUANTITY': {
-      const index = findIndexFor(state, action)
+      const index = findIndexToEdit(state, action)
       const entry = state.items[index]
       const quantityChange = Math.max(1, Math.floor(action.quantity))
-      if (!entry || !Number.isFinite(quantityChange) || quantityChange === entry.quantityChange) return state
+      if (!entry || !isOpen(entry) || !Number.isFinite(quantityChange) || quantityChange === entry.quantityChange)
+        return state
       return replaceAt(state, index, { ...entry, quantityChange })
     }
 
     case 'MARK_FETCHED':
     case 'MARK_FETCHED_TOLERANCE_OK': {
       const { type, tag, gs1, inventoryItem, isMoveABProcess, locationQuantity = 0, variantId } = action
+      const pair = pairKeyOf(tag, gs1)
       return change(state, (entry) => {
-        if (!isScanOf(entry, tag, gs1)) return entry
+        if (!isScanOf(entry, tag, gs1) || pairOf(entry) !== pair) return entry
         const isQuantityKept = type === 'MARK_FETCHED_TOLERANCE_OK' && isMoveABProcess && entry.isFetched
         const quantity = isMoveABProcess ? locationQuantity : inventoryItem.quantity
         return {
@@ -253,7 +276,7 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
     }
 
     case 'MARK_NOT_FOUND': {
-      const index = findIndexFor(state, action)
+      const index = findIndexToEdit(state, action)
       const entry = state.items[index]
       if (!entry) return state
       return replaceAt(state, index, asNotFound(entry, { notFoundError: action.error, isLookupFailed: undefined }))
@@ -269,10 +292,10 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
 
     case 'MARK_FETCHED_BATCH_GOODSOUT':
       return change(state, (entry) => {
-        if (entry.isFetched || !action.batchTags.has(entry.tag)) return entry
+        if (!waitsFor(entry, action.asked)) return entry
         const item = action.tagToItem.get(entry.tag)
         if (!item?._id) return asNotFound(entry, { notFoundError: action.tagToError.get(entry.tag) })
-        const pair = pairKeyOf(entry.tag, firstUnit(entry))
+        const pair = pairOf(entry)
         return {
           ...withItem(item, entry),
           variantData: action.pairToVariant.get(pair),
@@ -291,10 +314,17 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
 
     case 'MARK_NOT_FOUND_BY_TAGS':
       return change(state, (entry) =>
-        !entry.isFetched && action.tags.has(entry.tag)
+        waitsFor(entry, action.asked)
           ? asNotFound(entry, { isLookupFailed: true, notFoundError: action.error })
           : entry,
       )
+
+    case 'RETRY_FAILED_LOOKUPS':
+      return change(state, (entry) => {
+        if (!entry.isLookupFailed) return entry
+        const { isLookupFailed, notFound, notFoundError, ...scanned } = entry
+        return { ...scanned, isFetched: false } as ScanEntry
+      })
 
     case 'MARK_CREATED_BY_TAG':
       return change(state, (entry) => {
@@ -304,19 +334,16 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
       })
 
     case 'RESET_FETCHED_FOR_REFETCH':
-      return change(state, (entry) =>
-        entry.notFound || !entry.isFetched || !isOpen(entry) ? entry : { ...entry, isFetched: false },
-      )
+      return change(state, (entry) => {
+        if (entry.notFound || !isOpen(entry)) return entry
+        // A variant is the stock at one place: its id would take the goods from the old one.
+        const { variantId, variantData, variantError, ...unplaced } = entry
+        return { ...(action.isNewLocation ? unplaced : entry), isFetched: false } as ScanEntry
+      })
 
     case 'REMOVE': {
-      const { tag, gs1, success } = action
-      return keep(
-        state,
-        (entry) =>
-          isHalfMoved(entry) ||
-          !isSameItemCheck(entry, tag, gs1) ||
-          (success !== undefined && entry.success !== success),
-      )
+      const removed = state.items[findIndexToEdit(state, action)]
+      return keep(state, (entry) => entry !== removed || isHalfMoved(entry))
     }
 
     case 'REMOVE_BY_TAG':

@@ -1,6 +1,6 @@
 import { DEFAULT_LOCATION_NAME, type Gs1Fields } from '@/constants'
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
-import { firstUnit, type ScanEntry } from './scanEntry'
+import { firstUnit, isTagged, type ScanEntry } from './scanEntry'
 
 /** The entries still to be booked. A quantity that was lowered takes the latest scans away. */
 export const setInventoryProductsBasedOnQuantityChange = (entries: ScanEntry[]): ScanEntry[] =>
@@ -11,8 +11,6 @@ export const setInventoryProductsBasedOnQuantityChange = (entries: ScanEntry[]):
         ? { ...entry, items: entry.items.slice(0, entry.quantityChange) }
         : entry,
     )
-
-const isTagged = ({ epc, tid }: Gs1Fields) => !!epc || !!tid
 
 /**
  * Units with RFID tags of their own go out one by one, since each is another piece of stock; the rest of the entry

@@ -128,7 +128,7 @@ export function createTagGroups(rules: ListRules) {
       primary: (isAnyFound && items.find(isFound)) || items[0]!,
       disposalSeverity: counts.disposalWarningCount ? (items.some(isCritical) ? 'critical' : 'warning') : undefined,
       notFoundError: isNowhere ? items.find((entry) => entry.notFoundError)?.notFoundError : undefined,
-      moveError: items.find((entry) => entry.moveError)?.moveError,
+      moveError: (items.find((entry) => entry.isUnanswered) ?? items.find((entry) => entry.moveError))?.moveError,
     }
     byTag.set(tag, group)
     return group

@@ -1,18 +1,23 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
 import { useConfirm } from '@/Components/useConfirm'
 import type { Gs1Fields } from '@/constants'
+import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
-import { showConfirmation } from '@/platform/alert/dialogs'
+import { showConfirmation, toParagraphs } from '@/platform/alert/dialogs'
+import { toast } from '@/platform/toast'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useTagReader } from '@/scanning/useTagReader'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchScanParams } from './BatchScan'
 import { useBatchProcess } from './batchProcess'
 import { messages } from './messages'
+import { firstUnit, isTagged, type ScanEntry } from './scanEntry'
 import { createScanGate } from './scanGate'
+import type { ScanListAction } from './scanList'
 import { createTagGroups } from './tagGroups'
 import { useIdentification } from './useIdentification'
 import { useMoveToLocation } from './useMoveToLocation'
@@ -43,7 +48,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const toView = useMemo(() => createTagGroups(rules), [rules])
   const { groups, counts } = useMemo(() => toView(list.items), [toView, list.items])
 
-  const openAddNewItem = useEvent((tag: string) =>
+  const goToNewItem = useEvent((tag: string) =>
     navigateTo('AddNewItem', {
       title: process.title,
       barcode: tag,
@@ -54,7 +59,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
       locationName: location.name,
       locationId: location.id,
       gs1Fields: {},
-      onRemoveConfirm: () => dispatch({ type: 'REMOVE_BY_TAG', tag }),
+      onRemoveConfirm: () => removeTag(tag),
       onItemCreatedWithDetails: (item) =>
         item.tag && dispatch({ type: 'MARK_CREATED_BY_TAG', tag: item.tag, inventoryItem: item }),
     }),
@@ -63,18 +68,41 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const tolerance = useTolerance(list, process.title, openedAt)
   const { askIfOutOfTolerance, forgetDecisions } = tolerance
   const locationName = location.name
-  const identification = useIdentification({ list, process, locationName, askIfOutOfTolerance, openAddNewItem })
-  const { identifyLeftovers, forget } = identification
+  const identification = useIdentification({ list, process, locationName, askIfOutOfTolerance, goToNewItem })
+  const { identifyFailed, identifyLeftovers, forget } = identification
   const intake = useScanIntake({ list, gate, process, locationName, isActive, identification, askIfOutOfTolerance })
   const { handleScannedCode, takeReads } = intake
   const reader = useTagReader({ processName: process.name, onReads: takeReads })
-  const { forgetTags } = reader
+  const { forgetTags, forgetSomeTags } = reader
+
+  const openAddNewItem = useEvent(async (tag: string) => {
+    const getEntries = () => getList().items.filter((entry) => entry.tag === tag)
+    try {
+      if (getEntries().some(({ isLookupFailed }) => isLookupFailed)) await identifyFailed()
+      if (navigation.isFocused() && getEntries().some(({ notFound }) => notFound)) goToNewItem(tag)
+    } catch (error) {
+      toast.error(formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
+    }
+  })
+
+  /** The RFID tags of what goes can be read again. */
+  function remove(action: ScanListAction) {
+    const before = getList().items
+    dispatch(action)
+    const kept = new Set(getList().items)
+    forgetSomeTags(before.flatMap((entry) => (kept.has(entry) ? [] : entry.items.filter(isTagged))))
+  }
+  const removeEntry = useEvent((entry: ScanEntry) => remove({ type: 'REMOVE', tag: entry.tag, gs1: firstUnit(entry) }))
+  function removeTag(tag: string) {
+    remove({ type: 'REMOVE_BY_TAG', tag })
+    forget(tag)
+  }
 
   const goBack = useCallback(() => navigation.goBack(), [navigation])
   const goHome = useCallback(() => navigation.popToTop(), [navigation])
   const { productData } = params
   const ending = { list, process, location, getDefaultLocationId, goBack }
-  const submission = useSubmission({ ...ending, gate, counts, productData, openedAt, goHome })
+  const submission = useSubmission({ ...ending, gate, rules, identifyFailed, productData, openedAt, goHome })
   const move = useMoveToLocation(ending)
   const isBusy = submission.isSubmitting || move.isMoving
 
@@ -108,10 +136,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     showConfirmation({
       title: formatMessage(messages.removeTitle),
       message: formatMessage(messages.removeQuestion, { name: name || tag }),
-      onSuccessPress: () => {
-        dispatch({ type: 'REMOVE_BY_TAG', tag })
-        forget(tag)
-      },
+      onSuccessPress: () => removeTag(tag),
     })
   })
 
@@ -119,7 +144,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     if (isBusy) return // what is under way must be seen to its end
     confirm({
       title: formatMessage(messages.exitTitle),
-      message: formatMessage(messages.exitQuestion),
+      message: toParagraphs(move.getLooseEnds(), formatMessage(messages.exitQuestion)),
       icon: 'package-open',
       confirmLabel: formatMessage(messages.exit),
       cancelLabel: formatMessage(messages.cancel),
@@ -150,6 +175,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     identifyLeftovers,
     openAddNewItem,
     clearAllScans,
+    removeEntry,
     confirmRemoveTag,
     confirmExitProcess,
     goBack,

@@ -3,6 +3,7 @@ import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getItemDetailsByTags, identifyProducts } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
 import type { Gs1Fields } from '@/constants'
+import { commonMessages, globalIntl } from '@/i18n'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchProcess } from './batchProcess'
 import {
@@ -13,7 +14,7 @@ import {
   toIdentifyRequest,
 } from './identification'
 import { firstUnit, isOpen, isUnidentified, type ScanEntry } from './scanEntry'
-import { pairKeyOf } from './scanList'
+import { type Asked, pairKeyOf, pairOf } from './scanList'
 import { forEachSideBySide } from './sideBySide'
 import { isToleranceChecked } from './tolerance'
 import type { ScanList } from './useScanList'
@@ -27,56 +28,80 @@ interface Options {
   process: BatchProcess
   locationName: string
   askIfOutOfTolerance: AskIfOutOfTolerance
-  openAddNewItem: (tag: string) => void
+  goToNewItem: (tag: string) => void
 }
 
 const toScan = (entry: ScanEntry): QueuedScan => ({ tag: entry.tag, parsedGs1Fields: firstUnit(entry) })
 const keyOfScan = ({ tag, parsedGs1Fields }: QueuedScan) => pairKeyOf(tag, parsedGs1Fields)
 
+const logFailure = (error: unknown) => console.log('Batch fetch error', error)
+
+/** A text, such as a Wi-Fi login page, or a refusal says nothing about the items. */
+const noAnswer = () => new Error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
+
 /** Finds out what the scanned codes are. */
-export function useIdentification({ list, process, locationName, askIfOutOfTolerance, openAddNewItem }: Options) {
+export function useIdentification({ list, process, locationName, askIfOutOfTolerance, goToNewItem }: Options) {
   const { getList, dispatch } = list
   const queue = useRef(new Map<string, QueuedScan>())
   const underWay = useRef(new Set<string>())
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   /** Counts the locations: an answer to a question asked at an earlier one is dropped, since it is asked anew. */
   const place = useRef(0)
+  const placeName = useRef(locationName)
 
   useEffect(() => () => clearTimeout(timer.current), [])
 
   async function identifyGoodsIn(tags: string[], isStale: () => boolean) {
     const reply = await getItemDetailsByTags(tags)
-    if (isStale() || !Array.isArray(reply)) return
+    if (!Array.isArray(reply)) throw noAnswer()
+    if (isStale()) return
     const tagToResult = readItemsByTag(tags, reply)
     const isHeldBack = (entry: ScanEntry) =>
-      !entry.isFetched &&
-      askIfOutOfTolerance(tagToResult.get(entry.tag), { tag: entry.tag, gs1: firstUnit(entry), isRepeat: false })
+      !entry.isFetched && askIfOutOfTolerance(tagToResult.get(entry.tag), { tag: entry.tag, gs1: firstUnit(entry) })
     const heldBack = new Set(getList().items.filter(isHeldBack))
     dispatch({ type: 'MARK_FETCHED_BATCH_GOODSIN', tagToResult, heldBack })
   }
 
-  async function identifyVariants(scans: QueuedScan[], tags: string[], isStale: () => boolean) {
+  async function askForVariants(scans: QueuedScan[]) {
     const reply = await identifyProducts(scans.map((scan) => toIdentifyRequest(scan, locationName)))
-    if (isStale()) return
-    dispatch({ type: 'MARK_FETCHED_BATCH_GOODSOUT', batchTags: new Set(tags), ...readIdentification(reply) })
+    if (!reply?.results && !reply?.errors) throw noAnswer()
+    return reply
   }
 
-  const identifyQueuedScans = useEvent(async () => {
-    const batch = queue.current
-    if (!batch.size) return
-    queue.current = new Map()
-    for (const key of batch.keys()) underWay.current.add(key)
+  async function identifyVariants(scans: QueuedScan[], asked: Asked, isStale: () => boolean) {
+    const reply = await askForVariants(scans)
+    if (!isStale()) dispatch({ type: 'MARK_FETCHED_BATCH_GOODSOUT', asked, ...readIdentification(reply) })
+  }
+
+  /** One request for these scans. When it fails, their entries say so, and so does the promise. */
+  const identifyBatch = useEvent(async (scans: QueuedScan[]) => {
+    if (!scans.length) return
+    const asked = { tags: new Set(scans.map(({ tag }) => tag)), pairs: new Set(scans.map(keyOfScan)) }
+    for (const key of asked.pairs) underWay.current.add(key)
     const askedAt = place.current
     const isStale = () => place.current !== askedAt
-    const scans = [...batch.values()]
-    const tags = [...new Set(scans.map(({ tag }) => tag))]
     try {
-      await (process.isGoodsIn ? identifyGoodsIn(tags, isStale) : identifyVariants(scans, tags, isStale))
+      await (process.isGoodsIn ? identifyGoodsIn([...asked.tags], isStale) : identifyVariants(scans, asked, isStale))
     } catch (error) {
-      console.log('Batch fetch error', error)
-      if (!isStale()) dispatch({ type: 'MARK_NOT_FOUND_BY_TAGS', tags: new Set(tags), error: getErrorText(error) })
+      if (isStale()) return
+      dispatch({ type: 'MARK_NOT_FOUND_BY_TAGS', asked, error: getErrorText(error) || noAnswer().message })
+      throw error
+    } finally {
+      for (const key of asked.pairs) underWay.current.delete(key)
     }
-    for (const key of batch.keys()) underWay.current.delete(key)
+  })
+
+  const identifyQueuedScans = useCallback(() => {
+    const scans = [...queue.current.values()]
+    queue.current.clear()
+    identifyBatch(scans).catch(logFailure)
+  }, [identifyBatch])
+
+  /** Looks the entries up again whose request failed. Nothing may be made of their "not found" before that. */
+  const identifyFailed = useEvent(async () => {
+    const failed = getList().items.filter(({ isLookupFailed }) => isLookupFailed)
+    dispatch({ type: 'RETRY_FAILED_LOOKUPS' })
+    if (!process.isOfflineGoodsIn) await identifyBatch(failed.map(toScan))
   })
 
   const scheduleBatchIdentification = useCallback(() => {
@@ -93,7 +118,7 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
   )
 
   async function identifySingleScan(tag: string, parsedGs1Fields: Gs1Fields) {
-    return readIdentifiedItem(await identifyProducts([toIdentifyRequest({ tag, parsedGs1Fields }, locationName)]))
+    return readIdentifiedItem(await askForVariants([{ tag, parsedGs1Fields }]))
   }
 
   /** The item's stock at the location that a move starts from. */
@@ -116,19 +141,21 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
       const variant = item && process.isMove ? await findVariantAtLocation(item._id, gs1) : undefined
       if (place.current !== askedAt) return
       if (!item) return dispatch({ type: 'MARK_NOT_FOUND', tag, gs1 })
-      if (askIfOutOfTolerance(item, { tag, gs1, isRepeat: false })) return
+      if (askIfOutOfTolerance(item, { tag, gs1 })) return
+      // Goods that come in need not be there yet.
+      const { variantData, variantError, ...itemAlone } = item
       dispatch({
         type: isToleranceChecked(process.title, item, gs1) ? 'MARK_FETCHED_TOLERANCE_OK' : 'MARK_FETCHED',
         tag,
         gs1,
-        inventoryItem: item,
+        inventoryItem: process.isGoodsIn ? itemAlone : item,
         isMoveABProcess: process.isMove,
         locationQuantity: variant?.quantity,
         variantId: variant?._id ?? '',
       })
     } catch (error) {
       if (place.current !== askedAt || !isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return
-      if (process.isGoodsIn && process.application?.itemDetailsRequired && process.canCreateItems) openAddNewItem(tag)
+      if (process.isGoodsIn && process.application?.itemDetailsRequired && process.canCreateItems) goToNewItem(tag)
       dispatch({ type: 'MARK_NOT_FOUND', tag, gs1 })
     }
   }
@@ -136,14 +163,13 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
   /** Asks again for what got no answer, or none from the user. */
   const identifyLeftovers = useEvent(() => {
     if (process.isOfflineGoodsIn) return
-    const leftovers = getList().items.filter((entry) => {
-      const key = keyOfScan(toScan(entry))
-      return (isUnidentified(entry) || entry.isLookupFailed) && !queue.current.has(key) && !underWay.current.has(key)
-    })
-    for (const entry of leftovers) underWay.current.add(keyOfScan(toScan(entry)))
+    identifyFailed().catch(logFailure)
+    const isAsked = (pair: string) => queue.current.has(pair) || underWay.current.has(pair)
+    const leftovers = getList().items.filter((entry) => isUnidentified(entry) && !isAsked(pairOf(entry)))
+    for (const entry of leftovers) underWay.current.add(pairOf(entry))
     void forEachSideBySide(leftovers, async (entry) => {
       await identifyEntry(entry)
-      underWay.current.delete(keyOfScan(toScan(entry)))
+      underWay.current.delete(pairOf(entry))
     })
   })
 
@@ -151,12 +177,14 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
   // biome-ignore lint/correctness/useExhaustiveDependencies: the process's name and fields ask anew as well
   useEffect(() => {
     if (!locationName) return
+    dispatch({ type: 'RETRY_FAILED_LOOKUPS' })
     const entries = getList().items
     const isRefetched = process.isGoodsOut || process.isMove
     const asked = entries.filter((entry) => (isRefetched ? isOpen(entry) && !entry.notFound : isUnidentified(entry)))
     place.current++
     if (!process.isOfflineGoodsIn) queue.current = new Map(asked.map(toScan).map((scan) => [keyOfScan(scan), scan]))
-    if (isRefetched) dispatch({ type: 'RESET_FETCHED_FOR_REFETCH' })
+    if (isRefetched) dispatch({ type: 'RESET_FETCHED_FOR_REFETCH', isNewLocation: placeName.current !== locationName })
+    placeName.current = locationName
     scheduleBatchIdentification()
   }, [locationName, process.name, process.fields])
 
@@ -173,14 +201,15 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
   const isOfflineWork = process.isGoodsIn && !!process.record?.useOffine
   useEffect(() => {
     if (!process.isOnline) return
-    if (isOfflineWork) void handleFetchTagsDetails(getList().items.filter((entry) => !entry.isFetched && entry.tag))
-    else identifyLeftovers()
-  }, [process.isOnline, isOfflineWork, getList, handleFetchTagsDetails, identifyLeftovers])
+    if (!isOfflineWork) return identifyLeftovers()
+    dispatch({ type: 'RETRY_FAILED_LOOKUPS' })
+    void handleFetchTagsDetails(getList().items.filter((entry) => !entry.isFetched && entry.tag))
+  }, [process.isOnline, isOfflineWork, getList, dispatch, handleFetchTagsDetails, identifyLeftovers])
 
   /** Forgets what waits to be looked up: everything, or one tag. */
   const forget = useCallback((tag?: string) => {
     for (const [key, scan] of queue.current) if (tag === undefined || scan.tag === tag) queue.current.delete(key)
   }, [])
 
-  return { queueScan, identifySingleScan, identifyLeftovers, forget }
+  return { queueScan, identifySingleScan, identifyFailed, identifyLeftovers, forget }
 }

@@ -1,13 +1,14 @@
-import { useState } from 'react'
-import { useIntl } from 'react-intl'
+import { useEffect, useState } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
+import { useConfirm } from '@/Components/useConfirm'
 import { navigateTo } from '@/navigation/navigate'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert, toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { useEvent } from '@/utils/useEvent'
 import { type BatchProcess, toLocationStep } from './batchProcess'
 import { messages } from './messages'
 import { markMoving, moveEntries } from './moveEntries'
-import type { ScanEntry } from './scanEntry'
+import { isHalfMoved, type ScanEntry } from './scanEntry'
 import type { ScanList } from './useScanList'
 import type { ScanLocation } from './useScanLocation'
 
@@ -22,10 +23,22 @@ interface Options {
 /** The end of a move from A to B: the user picks B, and every entry goes there. */
 export function useMoveToLocation({ list, process, location, getDefaultLocationId, goBack }: Options) {
   const { formatMessage } = useIntl()
+  const confirm = useConfirm()
   const { getList, dispatch } = list
   const [isMoving, setIsMoving] = useState(false)
 
   const findId = async ({ id, name }: ScanLocation) => id || (name && (await resolveLocation(name))._id) || undefined
+
+  /** A sentence on the units of such entries; empty when there are none. */
+  function tellOf(message: MessageDescriptor, isCounted: (entry: ScanEntry) => unknown) {
+    const count = getList().items.reduce((sum, entry) => sum + (isCounted(entry) ? entry.quantityChange : 0), 0)
+    return count ? formatMessage(message, { count }) : ''
+  }
+  const tellOfUnanswered = () => tellOf(messages.unansweredUnits, ({ isUnanswered }) => isUnanswered)
+
+  /** What a failed move has left behind in the stock; empty when nothing. */
+  const getLooseEnds = useEvent(() => toParagraphs(tellOf(messages.halfMovedUnits, isHalfMoved), tellOfUnanswered()))
+  useEffect(() => warnOnExit(getLooseEnds), [getLooseEnds])
 
   async function moveTo(target: ScanLocation) {
     const targetId = await findId(target)
@@ -33,8 +46,10 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     const sourceId = (await findId(location)) ?? (await getDefaultLocationId())
     dispatch({ type: 'REPLACE_ALL', items: markMoving(getList().items) })
     const outcomes = await moveEntries(getList().items, { sourceId, sourceName: location.name, targetId })
-    const moveError = formatMessage(messages.moveFailed, { location: target.name })
-    const toListed = (entry: ScanEntry) => (entry.success ? entry : { ...entry, moveError })
+    const failed = formatMessage(messages.moveFailed, { location: target.name })
+    const unanswered = formatMessage(messages.moveUnanswered)
+    const toListed = (entry: ScanEntry) =>
+      entry.success ? entry : { ...entry, moveError: entry.isUnanswered ? unanswered : failed }
     // At once, not with the alert's button: a moved entry must never be moved again.
     const items = getList().items.flatMap((entry) => outcomes.get(entry)?.map(toListed) ?? [entry])
     dispatch({ type: 'REPLACE_ALL', items })
@@ -50,7 +65,10 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
       if (moved.length) {
         showAlert({
           title,
-          message: formatMessage(isDone ? messages.moved : messages.moveFailed, { location: target.name }),
+          message: toParagraphs(
+            formatMessage(isDone ? messages.moved : messages.moveFailed, { location: target.name }),
+            getLooseEnds(),
+          ),
           // What was scanned meanwhile, also beneath this alert, keeps the screen open.
           onSuccessPress: () => getList().items.every(({ success }) => success) && goBack(),
         })
@@ -62,7 +80,7 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     setIsMoving(false)
   })
 
-  function handleMoveToLocation() {
+  function askForTarget() {
     navigateTo('Location', {
       ...toLocationStep(process),
       toLocation: true,
@@ -70,5 +88,20 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     })
   }
 
-  return { isMoving, handleMoveToLocation }
+  /** The calls of a move carry no key by which the service could know a repeat: only the user can tell. */
+  function handleMoveToLocation() {
+    const doubt = tellOfUnanswered()
+    if (!doubt) return askForTarget()
+    confirm({
+      title: formatMessage(messages.attention),
+      message: toParagraphs(doubt, formatMessage(messages.repeatMoveQuestion)),
+      icon: 'triangle-alert',
+      variant: 'destructive',
+      confirmLabel: formatMessage(messages.repeat),
+      cancelLabel: formatMessage(messages.cancel),
+      onConfirm: askForTarget,
+    })
+  }
+
+  return { isMoving, getLooseEnds, handleMoveToLocation }
 }

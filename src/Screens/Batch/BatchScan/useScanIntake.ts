@@ -3,10 +3,9 @@ import type { BoxModeInfo, BoxModeOption } from '@/Components/BoxModePopupModal/
 import type { Gs1Fields } from '@/constants'
 import type { RfidVariantRead } from '@/database/formatAndFilterRFIDItems'
 import { navigateTo } from '@/navigation/navigate'
-import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
-import { getCodeSettings } from '@/scanning/codes/codeSettings'
-import { decodeBarcode, QVRA_BARCODE_WITH_VERSION_LENGTH } from '@/scanning/codes/decodeBarcode'
+import { chooseValue } from '@/scanning/chooseValue'
+import { decodeGs1, QVRA_BARCODE_WITH_VERSION_LENGTH } from '@/scanning/codes/decodeBarcode'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import { useEvent } from '@/utils/useEvent'
@@ -51,7 +50,7 @@ export function useScanIntake(options: Options) {
   function addScanToList(tag: string, gs1: Gs1Fields, quantity = 1) {
     // Goods in are looked up by their tag alone, so a listed item of that tag answers for them.
     const source = process.isGoodsIn && findSibling(getList(), tag)
-    const isHeldBack = !!source && askIfOutOfTolerance(source, { tag, gs1, isRepeat: false })
+    const isHeldBack = !!source && askIfOutOfTolerance(source, { tag, gs1 })
     if (source && !isHeldBack) dispatch({ type: 'ADD_VARIANT_FROM_SIBLING', tag, gs1, source })
     else dispatch({ type: 'ADD_PLACEHOLDER', tag, gs1 })
     if (quantity > 1) dispatch({ type: 'SET_VARIANT_QUANTITY', tag, gs1, quantity })
@@ -121,21 +120,18 @@ export function useScanIntake(options: Options) {
       const entry = findEntry(getList(), tag, gs1) // it may have come or gone while the service was asked
       if (!entry) return addScanToList(tag, gs1, quantity)
       if (item && checkMandatoryFields(tag, gs1, item, entry)) return
-      if (askIfOutOfTolerance(item, { tag, gs1, isRepeat: true })) return
-      dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty: quantity ?? (defaultQuantity || 1) })
+      const qty = quantity ?? (defaultQuantity || 1)
+      if (askIfOutOfTolerance(item, { tag, gs1, repeatQuantity: qty })) return
+      dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty })
     },
   )
 
   /** A code of the reader's barcode engine or of the device's own scanner. */
-  const handleHardwareScan = useEvent(async (scanned: string, isChosen = false) => {
+  const handleHardwareScan = useEvent(async (scanned: string) => {
     if (!isActive) return
-    const text = await decodeXhex(scanned)
-    if (!isChosen && MultipleBarcodeHandler.checkBarcodeMultiple(text)) {
-      const onSelect = (value: string) => void handleHardwareScan(value, true)
-      MultipleBarcodeHandler.getRef()?.showSelection({ barcode: text, onSelect })
-      return
-    }
-    const { code, gs1Fields } = decodeBarcode(text, text, { ...getCodeSettings(), isHibc: false })
+    const text = await chooseValue(await decodeXhex(scanned))
+    if (!text) return
+    const { code, gs1Fields } = decodeGs1(text)
     if (isBarcodeValid(code, false, process.application?.scanSettings, process.record))
       await handleScannedCode(code, gs1Fields)
     else setIsCodeInvalid(true)
@@ -149,7 +145,8 @@ export function useScanIntake(options: Options) {
       const listed = findEntry(getList(), tag, gs1)
       if ((listed && gs1.serialNumber) || gate.keepsBack(() => takeReads([read]))) continue
       if (process.isOfflineGoodsIn) takeOffline(tag, gs1)
-      else if (listed) dispatch({ type: 'INCREMENT_VARIANT', tag, gs1 })
+      // Each tag that leaves a place is a piece of stock of its own, with its own variant, quantity and disposal date.
+      else if (listed && !process.isGoodsOut && !process.isMove) dispatch({ type: 'INCREMENT_VARIANT', tag, gs1 })
       else addScanToList(tag, gs1)
     }
   })

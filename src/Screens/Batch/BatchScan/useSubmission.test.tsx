@@ -4,7 +4,8 @@ import { ProcessName } from '@/constants'
 import { renderScreen } from '@/testing/renderScreen'
 import type { BatchProcess } from './batchProcess'
 import { createScanGate } from './scanGate'
-import type { ListCounts } from './tagGroups'
+import { pairKeyOf } from './scanList'
+import { useIdentification } from './useIdentification'
 import { type ScanList, useScanList } from './useScanList'
 import { useSubmission } from './useSubmission'
 
@@ -25,11 +26,19 @@ let submission: ReturnType<typeof useSubmission>
 
 function Ending() {
   list = useScanList()
+  const { identifyFailed } = useIdentification({
+    list,
+    process,
+    locationName: 'A1',
+    askIfOutOfTolerance: () => false,
+    goToNewItem: () => {},
+  })
   submission = useSubmission({
     list,
     gate,
     process,
-    counts: {} as ListCounts,
+    rules: {},
+    identifyFailed,
     location: { name: 'A1', id: 'a' },
     getDefaultLocationId: async () => undefined,
     openedAt: new Date(),
@@ -43,7 +52,8 @@ function Ending() {
 function open(tags: string[]) {
   const { store } = renderScreen(<Ending />)
   for (const tag of tags) list.dispatch({ type: 'ADD_PLACEHOLDER', tag, gs1: {} })
-  list.dispatch({ type: 'MARK_NOT_FOUND_BY_TAGS', tags: new Set(tags) })
+  const asked = { tags: new Set(tags), pairs: new Set(tags.map((tag) => pairKeyOf(tag))) }
+  list.dispatch({ type: 'MARK_NOT_FOUND_BY_TAGS', asked })
   return () => store.getState().backgroundSync
 }
 
@@ -62,6 +72,8 @@ test('a pallet of unknown tags becomes items a few at a time; those that exist a
   })
   const getQueue = open(tags)
   await act(async () => submission.submitBatch())
+  expect(submission.warningSummary).toMatchObject({ notFoundCount: 39 })
+  await act(async () => submission.submitBatch())
   expect(create).toHaveBeenCalledTimes(39)
   expect(most).toBeLessThan(10)
   expect(JSON.stringify(getQueue()).match(/"itemTag"/g)).toHaveLength(40)
@@ -72,7 +84,7 @@ test('an answer that says nothing about the tags creates nothing, and the batch 
   lookUp.mockResolvedValue('Busy' as never)
   open(['BOX-1'])
   await act(async () => submission.submitBatch())
-  expect(submission.failure).toBe('Unable to Submit the Order ! Please Try Again !')
+  expect(submission.failure).toMatch(/Something went wrong/i)
   expect(create).not.toHaveBeenCalled()
   expect(goHome).not.toHaveBeenCalled()
 })

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
-import { createNewInventoryItem, getItemDetailsByTags } from '@/api/inventory'
+import { createNewInventoryItem } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import { DEFAULT_LOCATION_NAME, type InventoryRecord } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -12,20 +12,20 @@ import { useHandOver } from '@/store/handOver'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchProcess } from './batchProcess'
 import { isReadyToEnd } from './footer'
-import { readItemsByTag } from './identification'
 import { messages } from './messages'
 import type { ScanEntry } from './scanEntry'
 import type { ScanGate } from './scanGate'
 import { forEachSideBySide } from './sideBySide'
 import { getVariantId, toBookedEntries, toGoodsInTask, toGoodsOutTask } from './submission'
-import type { ListCounts } from './tagGroups'
+import { createTagGroups, type ListRules } from './tagGroups'
 import type { ScanList } from './useScanList'
 import type { ScanLocation } from './useScanLocation'
 
 interface Options {
   list: ScanList
   gate: ScanGate
-  counts: ListCounts
+  rules: ListRules
+  identifyFailed: () => Promise<void>
   process: BatchProcess
   productData?: Record<string, unknown>
   location: ScanLocation
@@ -37,7 +37,7 @@ interface Options {
 
 /** The end of goods in and goods out: the batch is handed to the background queue, which sends it. */
 export function useSubmission(options: Options) {
-  const { list, gate, counts, process, productData, location, getDefaultLocationId, openedAt, goBack, goHome } = options
+  const { list, gate, rules, process, productData, location, getDefaultLocationId, openedAt, goBack, goHome } = options
   const { formatMessage } = useIntl()
   const locationName = location.name
   const { addBackgroundTask, offlineModeSaveGoodsInData, unlessSignedOut, isSignedOut } = useHandOver()
@@ -60,19 +60,12 @@ export function useSubmission(options: Options) {
 
   /** Makes an item of each unknown tag, once for all its entries. */
   async function createMissingItems(entries: ScanEntry[]) {
-    const missing = entries.filter(({ notFound }) => notFound)
-    const tags = [...new Set(missing.map(({ tag }) => tag))]
-    // A request that failed said nothing about the item: it may be there after all.
-    const unsure = [...new Set(missing.filter(({ isLookupFailed }) => isLookupFailed).map(({ tag }) => tag))]
-    const reply = unsure.length ? await getItemDetailsByTags(unsure) : []
-    if (!Array.isArray(reply)) throw new Error(formatMessage(messages.unableToSubmit))
-    const known = readItemsByTag(unsure, reply)
+    const tags = new Set(entries.filter(({ notFound }) => notFound).map(({ tag }) => tag))
     const items = new Map<string, InventoryRecord>()
     const make = async (tag: string) => {
       try {
-        const found = known.get(tag)
         const location = locationName || DEFAULT_LOCATION_NAME
-        const item = found?._id ? found : await createNewInventoryItem({ tag, location })
+        const item = await createNewInventoryItem({ tag, location })
         if (!item?._id) return
         items.set(tag, item)
         // Should the rest fail, the next try must not make it again.
@@ -90,8 +83,10 @@ export function useSubmission(options: Options) {
 
   /** Goods in of a session that has ended go by their tags alone, as those taken offline do. */
   async function withItems(entries: ScanEntry[]) {
-    const made = (await unlessSignedOut(() => createMissingItems(entries))) ?? entries
-    return isSignedOut() && process.isGoodsIn ? made.map((entry) => ({ ...entry, notFound: false })) : made
+    const needsDetails = process.application?.itemDetailsRequired
+    const made = needsDetails ? entries : ((await unlessSignedOut(() => createMissingItems(entries))) ?? entries)
+    if (!isSignedOut() || !process.isGoodsIn) return made
+    return made.map((entry) => (needsDetails && !entry.isLookupFailed ? entry : { ...entry, notFound: false }))
   }
 
   const booking = { locationName, productData }
@@ -117,6 +112,11 @@ export function useSubmission(options: Options) {
   }
 
   async function submit(shouldSkipExistingItems: boolean) {
+    if (hasFailedLookups()) {
+      await unlessSignedOut(options.identifyFailed)
+      // What they have turned out to be meets the same checks as the rest.
+      if (!isSignedOut() && (!isReady() || warnsFirst())) return
+    }
     const scanned = toBookedEntries(list.getList().items)
     if (process.isOfflineGoodsIn) {
       const batch = { locationName, locationId: location.id, items: scanned, productData }
@@ -129,7 +129,7 @@ export function useSubmission(options: Options) {
       const id = chosenId ?? (await unlessSignedOut(() => resolveLocation(locationName)))?._id
       if (id && (await unlessSignedOut(() => isOccupied(id)))) return setOccupiedLocation({ id, name: locationName })
     }
-    const entries = process.application?.itemDetailsRequired ? scanned : await withItems(scanned)
+    const entries = await withItems(scanned)
     // Without an id the task names its location; the default one's id would send the goods elsewhere.
     const isNamedOnly = process.captureLocation && locationName
     const locationId = chosenId ?? (isNamedOnly ? undefined : await unlessSignedOut(getDefaultLocationId))
@@ -146,11 +146,22 @@ export function useSubmission(options: Options) {
     showAlert({ title: formatMessage(messages.attention), message })
   }
 
-  /** Scans still come in while a question is open, and the button may not show the last one yet. */
+  /** Of the list as it is now: scans and answers still come in while a question is open, or before the next draw. */
+  const getCounts = () => createTagGroups(rules)(list.getList().items).counts
+  const hasFailedLookups = () => list.getList().items.some(({ isLookupFailed }) => isLookupFailed)
+
   function isReady() {
-    const { items } = list.getList()
-    if (!items.length || !isReadyToEnd(counts, process)) return false
-    return process.isOfflineGoodsIn || items.every(({ isFetched }) => isFetched)
+    const counts = getCounts()
+    return counts.entryCount > 0 && isReadyToEnd(counts, process)
+  }
+
+  /** Shows what cannot be found, if there is anything. */
+  function warnsFirst() {
+    const { notFoundCount, variantNotFoundCount } = getCounts()
+    const variantCount = process.isGoodsOut ? variantNotFoundCount : 0
+    if (!notFoundCount && !variantCount) return false
+    setWarningSummary({ notFoundCount, variantCount })
+    return true
   }
 
   const submitBatch = useEvent(async (shouldSkipExistingItems?: boolean) => {
@@ -169,10 +180,7 @@ export function useSubmission(options: Options) {
   })
 
   function handleBatchEnter() {
-    if (!isReady()) return
-    const variantCount = process.isGoodsOut ? counts.variantNotFoundCount : 0
-    if (counts.notFoundCount || variantCount) setWarningSummary({ notFoundCount: counts.notFoundCount, variantCount })
-    else void submitBatch()
+    if (isReady() && (hasFailedLookups() || !warnsFirst())) void submitBatch()
   }
 
   return {

@@ -1,7 +1,7 @@
 import type { WarningAlertConfig } from '@/constants'
 import type { VariantSummaryItem } from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
 import { getDisposalWarning, getDisposalWarningMessage } from './disposal'
-import { firstUnit, type ScanEntry } from './scanEntry'
+import { firstUnit, isHalfMoved, isOpen, type ScanEntry } from './scanEntry'
 import type { ScanListAction } from './scanList'
 import { getAvailableQuantity } from './tagGroups'
 
@@ -11,6 +11,7 @@ interface CardRules {
   disposalConfig?: WarningAlertConfig
   variantNotFoundText: string
   dispatch: (action: ScanListAction) => void
+  removeEntry: (entry: ScanEntry) => void
   onLocate: (entry: ScanEntry) => void
 }
 
@@ -20,7 +21,7 @@ const getTitle = ({ tag, name }: ScanEntry, position: number) =>
 /** The cards of one row: an entry each, with what can be done about it. */
 export const toVariantCards = (entries: ScanEntry[], rules: CardRules): VariantSummaryItem[] =>
   entries.map((entry, position) => {
-    const { tag, variantData, quantityChange, success } = entry
+    const { tag, variantData, quantityChange } = entry
     const gs1 = firstUnit(entry)
     const disposalTone = rules.disposalConfig && getDisposalWarning(entry, rules.disposalConfig)
     const canLocate = !!disposalTone && !!(variantData?.tid || variantData?.epc || variantData?._epc)
@@ -29,13 +30,14 @@ export const toVariantCards = (entries: ScanEntry[], rules: CardRules): VariantS
       title: getTitle(entry, position),
       count: quantityChange || 1,
       gs1: { ...gs1, ...(tag && { tag }) },
-      errorMessage: entry.variantError || (variantData === null ? rules.variantNotFoundText : undefined),
+      errorMessage:
+        entry.moveError || entry.variantError || (variantData === null ? rules.variantNotFoundText : undefined),
       disposalTone,
       disposalMessage: disposalTone && getDisposalWarningMessage(entry),
       onLocate: canLocate ? () => rules.onLocate(entry) : undefined,
-      quantityDisabled: !!entry.isAsset || !!gs1.serialNumber,
+      quantityDisabled: !!entry.isAsset || !!gs1.serialNumber || !isOpen(entry),
       onQuantityChange: (quantity) => rules.dispatch({ type: 'SET_VARIANT_QUANTITY', tag, gs1, quantity }),
-      onRemove: () => rules.dispatch({ type: 'REMOVE', tag, gs1, success }),
+      onRemove: isHalfMoved(entry) ? undefined : () => rules.removeEntry(entry),
       availableQuantity: rules.isMove ? getAvailableQuantity(entry) : undefined,
     }
   })

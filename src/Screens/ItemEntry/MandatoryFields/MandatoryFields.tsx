@@ -67,6 +67,7 @@ export function MandatoryFields({ navigation, route: { params = {} } }: ScreenPr
       quantity: variant.quantity,
       gs1Fields: toPickedFields(unitFields, variant, gs1Fields),
       variantId: variant._id,
+      variant,
     })
   const refuse = (message: keyof typeof messages) =>
     showAlert({ title: formatMessage(messages.attention), message: formatMessage(messages[message]) })

@@ -7,7 +7,8 @@ import { SyncDot } from '@/Components/BlinkingDot/SyncDot'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
-import { showProcessExitConfirmation } from '@/platform/alert/dialogs'
+import { goHomeMessages } from '@/i18n'
+import { getExitWarning, showConfirmation, showProcessExitConfirmation, toParagraphs } from '@/platform/alert/dialogs'
 import { onBack } from '@/platform/hardwareBack'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { logout } from '@/store/auth'
@@ -51,7 +52,14 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   }
   const signOut = () => {
     navigation.closeDrawer()
-    setTimeout(() => dispatch(logout()), LOGOUT_DELAY_MS)
+    const leave = () => setTimeout(() => dispatch(logout()), LOGOUT_DELAY_MS)
+    const warning = getExitWarning()
+    if (!warning) return void leave()
+    showConfirmation({
+      title: formatMessage(messages.logout),
+      message: toParagraphs(warning, formatMessage(goHomeMessages.question)),
+      onSuccessPress: leave,
+    })
   }
 
   return (
