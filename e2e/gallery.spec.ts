@@ -1,3 +1,4 @@
+import AxeBuilder from '@axe-core/playwright'
 import type { Locator, Page } from '@playwright/test'
 import { bench, expect, test } from './fixtures'
 
@@ -91,24 +92,29 @@ test('a sheet closed while it opens does not stay, one wanted again while it clo
   await expect(sheet).toHaveCount(0)
 })
 
+/** The buttons that open something, by their section. */
+const dialogs = {
+  Dialogs: ['filter', 'sort', 'palette filter', 'palette sort', 'Sheet', 'confirm'],
+  'Batch dialogs': ['variants', 'boxes', 'location', 'locate'],
+  'Reader power': ['Open'],
+  Fields: ['Shelf', 'Expiry'],
+  'Palette fields': ['Shelf'],
+  Photos: ['add photo'],
+}
+
+const openerOf = (section: Locator, name: string) =>
+  section.getByRole('button', { name }).or(section.getByRole('combobox', { name })).first()
+
 for (const pointer of ['mouse', 'touch'] as const) {
   test.describe(pointer, () => {
     test.use({ hasTouch: pointer === 'touch' })
 
     test('sheets, dialogs and pickers open by it and close by back', async ({ page, sandbox }) => {
-      const dialogs = {
-        Dialogs: ['filter', 'sort', 'palette filter', 'palette sort', 'Sheet', 'confirm'],
-        'Batch dialogs': ['variants', 'boxes', 'location', 'locate'],
-        'Reader power': ['Open'],
-        Fields: ['Shelf', 'Expiry'],
-        'Palette fields': ['Shelf'],
-        Photos: ['add photo'],
-      }
       const dialog = page.getByRole('dialog').or(page.getByRole('alertdialog')).filter({ visible: true })
       for (const [title, names] of Object.entries(dialogs)) {
         const section = await openKit(page, sandbox.url, title)
         for (const name of names) {
-          const button = section.getByRole('button', { name }).or(section.getByRole('combobox', { name })).first()
+          const button = openerOf(section, name)
           await (pointer === 'touch' ? button.tap() : button.click())
           await expect(dialog, name).toHaveCount(1)
           await bench(page, 'back')
@@ -128,4 +134,77 @@ test('an alert that asks for an answer stays open on back', async ({ page, sandb
   await page.waitForTimeout(300)
   await retry.click()
   await expect(retry).toBeHidden()
+})
+
+// The design's own colours that are too faint for small text: as text, and as the ground of white text.
+const FAINT_TEXT = [
+  ...['#289cff', '#f55b5b', '#e55032', '#16a34a', '#d97706'], // primary, destructive light and dark, success, amber
+  ...['#707070', '#a5adba', '#ff0000', '#23ba17', '#2066ff'], // Gray, Grey_3, Red, Green_1, Blue_1
+  ...['#9c9c9c', '#777777'], // a dimmed scan line, light and dark
+]
+const FAINT_GROUND = ['#289cff', '#16a34a', '#23ba17', '#ff8720']
+
+async function findBarriers(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).options({ resultTypes: ['violations'] }).analyze()
+  return violations
+    .filter(({ impact }) => impact === 'critical' || impact === 'serious')
+    .flatMap(({ id, nodes }) =>
+      nodes.flatMap(({ any, html }) => {
+        const { fgColor = '', bgColor = '' } = id === 'color-contrast' ? any[0]!.data : {}
+        const isPrescribed = FAINT_TEXT.includes(fgColor) || (fgColor === '#ffffff' && FAINT_GROUND.includes(bgColor))
+        return isPrescribed ? [] : [`${id} ${fgColor} ${bgColor} ${html}`]
+      }),
+    )
+}
+
+for (const colorScheme of ['light', 'dark'] as const) {
+  test.describe(colorScheme, () => {
+    test.use({ colorScheme })
+
+    test('no part has a critical or serious barrier', async ({ page, sandbox }) => {
+      test.slow()
+      await page.setViewportSize({ width: 400, height: 30_000 }) // contrast is measured only of what is in view
+      await page.goto(`${sandbox.url}/app/?gallery`)
+      await expect(page.getByTestId('gallery-Dialogs')).toBeInViewport()
+      await expect(page.getByText('Order 1', { exact: true }).first()).toBeVisible()
+      expect(await findBarriers(page)).toEqual([])
+    })
+
+    test('nor has an open sheet, dialog or menu', async ({ page, sandbox }) => {
+      test.slow()
+      const dialog = page.getByRole('dialog')
+      for (const [title, names] of Object.entries(dialogs)) {
+        const section = await openKit(page, sandbox.url, title)
+        for (const name of names) {
+          await openerOf(section, name).click()
+          await expect(dialog).toBeInViewport({ ratio: 0.99 })
+          expect.soft(await findBarriers(page), name).toEqual([])
+          await expect(page.getByLabel(/bottom sheet/i)).toHaveCount(0)
+          await page.keyboard.press('Escape')
+          await expect(dialog, name).toHaveCount(0)
+        }
+      }
+    })
+  })
+}
+
+test('a word too long for its button shrinks, and grows again with the room', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 320, height: 800 })
+  const label = (await openKit(page, sandbox.url, 'Buttons')).getByText('Réinitialisations')
+  await expect(label).toHaveCSS('font-size', /^1[0-3]\b/)
+  expect(await label.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0)
+  await page.setViewportSize({ width: 500, height: 800 })
+  await expect(label).toHaveCSS('font-size', '14px')
+})
+
+test('only a pad that was drawn on reports a signature', async ({ page, sandbox }) => {
+  const section = await openKit(page, sandbox.url, 'Signature')
+  const press = (name: string) => section.getByRole('button', { name }).click()
+  const sign = () => section.getByRole('img', { name: 'signature' }).click()
+  await press('Read')
+  await sign()
+  await press('Read')
+  await press('Clear')
+  await press('Read')
+  await expect(section.getByText('Signatures reported: 1')).toBeVisible()
 })

@@ -16,7 +16,7 @@ export function Case({ name, height, children }: { name: string; height?: number
   const colors = useColors()
   return (
     <View style={styles.case}>
-      <StyledText type="xs" color={colors.MUTED_FOREGROUND}>
+      <StyledText type="xs" color={colors.MUTED_FOREGROUND} style={{ backgroundColor: colors.BACKGROUND }}>
         {name}
       </StyledText>
       <View style={{ height }}>{children}</View>

@@ -47,7 +47,7 @@ function PaletteFields() {
       <NestedDropdown label="Category" mandatory options={nested} value={path} onChange={setPath} error="Choose one" />
       <Case name="DynamicInput: idle, active, read-only">
         <DynamicInput label="Quantity" value={text} onChangeText={setText} onClose={() => setText('')} />
-        <DynamicInput value={text} isActive onChangeText={setText} onClose={() => setText('')} />
+        <DynamicInput placeholder="Lot" value={text} isActive onChangeText={setText} onClose={() => setText('')} />
         <DynamicInput editable={false} placeholder="Nothing here" />
       </Case>
     </>

@@ -93,6 +93,12 @@ function Buttons() {
           solidButton={{ label: 'Complete', onPress: nothing, loading: true }}
         />
       </Case>
+      <Case name="ScanFooterButtons: long words">
+        <ScanFooterButtons
+          outlineButton={{ label: 'Réinitialisations', icon: 'x', onPress: nothing }}
+          solidButton={{ label: 'Enregistrer et terminer cette commande', icon: 'check', onPress: nothing }}
+        />
+      </Case>
       <Case name="ScanFooterButtons: one">
         <ScanFooterButtons solidButton={{ label: 'Complete', onPress: nothing }} />
       </Case>

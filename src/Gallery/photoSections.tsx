@@ -1,11 +1,13 @@
-import { useState } from 'react'
-import { View } from 'react-native'
+import { useRef, useState } from 'react'
+import { Text, View } from 'react-native'
 import { AddItemButton } from '@/Components/AddItemButton/AddItemButton'
+import { Button } from '@/Components/Button/Button'
 import { ImagePicker } from '@/Components/ImagePicker/ImagePicker'
 import { Images } from '@/Components/Images/Images'
 import { Photo } from '@/Components/Photo/Photo'
 import { PhotoField } from '@/Components/PhotoField/PhotoField'
 import { PhotoScroll } from '@/Components/PhotoScroll/PhotoScroll'
+import { SignaturePad, type SignaturePadHandle } from '@/Components/SignaturePad/SignaturePad'
 import type { PhotoFile } from '@/constants'
 import { Case, type Section } from './Case'
 
@@ -57,4 +59,28 @@ function Photos() {
   )
 }
 
-export const photoSections: Section[] = [{ title: 'Photos', isPalette: true, Content: Photos }]
+const texts = { clear: 'Clear', read: 'Read' }
+
+function Signature() {
+  const pad = useRef<SignaturePadHandle>(null)
+  const [reports, setReports] = useState(0)
+  return (
+    <>
+      <Case name="SignaturePad" height={160}>
+        <SignaturePad ref={pad} style={{ borderWidth: 1 }} onSaveEvent={() => setReports((count) => count + 1)} />
+      </Case>
+      <View style={{ flexDirection: 'row', gap: 8 }}>
+        <Button outline onPress={() => pad.current?.resetImage()}>
+          {texts.clear}
+        </Button>
+        <Button onPress={() => pad.current?.saveImage()}>{texts.read}</Button>
+      </View>
+      <Text>{`Signatures reported: ${reports}`}</Text>
+    </>
+  )
+}
+
+export const photoSections: Section[] = [
+  { title: 'Photos', isPalette: true, Content: Photos },
+  { title: 'Signature', isPalette: true, Content: Signature },
+]

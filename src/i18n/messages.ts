@@ -71,6 +71,7 @@ export const actionMessages = {
   close: { id: 'action.close', defaultMessage: 'close' },
   delete: { id: 'action.delete', defaultMessage: 'delete {name}' },
   descending: { id: 'action.descending', defaultMessage: 'descending' },
+  dialog: { id: 'action.dialog', defaultMessage: 'dialog' },
   enter: { id: 'action.enter', defaultMessage: 'enter' },
   filter: { id: 'action.filter', defaultMessage: 'filter' },
   help: { id: 'action.help', defaultMessage: 'help' },

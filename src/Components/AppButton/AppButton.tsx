@@ -1,6 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useFooterRef } from '@/Components/ToastHost/footers'
 import { useColors } from '@/Components/useColors'
 import { RADIUS, SPACING } from '@/theme'
 
@@ -37,6 +38,7 @@ export function AppButton({
   const isIdle = disabled || loading
   return (
     <Pressable
+      ref={useFooterRef()}
       onPress={onPress}
       disabled={isIdle}
       role="button"
@@ -57,7 +59,15 @@ export function AppButton({
       ) : (
         <>
           {icon && <Icon name={icon} size={16} color={contentColor} />}
-          <StyledText variant="MEDIUM" type="sm" color={contentColor} textAlign="center" style={styles.label}>
+          <StyledText
+            variant="MEDIUM"
+            type="sm"
+            color={contentColor}
+            textAlign="center"
+            numberOfLines={2}
+            adjustsFontSizeToFit
+            style={styles.label}
+          >
             {label}
           </StyledText>
         </>
@@ -68,6 +78,7 @@ export function AppButton({
 
 const styles = StyleSheet.create({
   button: {
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,15 +1,18 @@
 import type { ReactNode } from 'react'
 import { Image, ImageBackground, ScrollView, StyleSheet, View } from 'react-native'
 import { Images } from '@/Components/Images/Images'
+import { SafeArea } from '@/Components/SafeArea/SafeArea'
 import { NamedColors, scale } from '@/theme'
 
 /** A question that fills the page: the sign on top, the content in the middle, a dimmed picture behind. */
-export const AttentionPage = ({ topInset = 0, children }: { topInset?: number; children: ReactNode }) => (
+export const AttentionPage = ({ children }: { children: ReactNode }) => (
   <ImageBackground source={Images.Barcode} style={styles.page} imageStyle={styles.picture}>
-    <ScrollView style={styles.veil} contentContainerStyle={[styles.content, { paddingTop: topInset }]}>
-      <Image source={Images.Attention} style={styles.sign} />
-      <View style={styles.body}>{children}</View>
-    </ScrollView>
+    <SafeArea style={styles.veil}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Image source={Images.Attention} style={styles.sign} />
+        <View style={styles.body}>{children}</View>
+      </ScrollView>
+    </SafeArea>
   </ImageBackground>
 )
 

@@ -61,6 +61,7 @@ export function BatchScanListItem({
       onChangeText={handleQuantityChange}
       onBlur={() => handleBlur?.()}
       editable={looksEditable && !isUnique}
+      tabIndex={isUnique ? -1 : undefined}
       keyboardType="number-pad"
       selectTextOnFocus
       accessibilityLabel={quantityName}
@@ -72,6 +73,7 @@ export function BatchScanListItem({
       renderActions={(row, translation) => (
         <DeleteAction
           label={formatMessage(messages.delete)}
+          rowName={itemName || itemTag}
           translation={translation}
           onFocus={row.openRight}
           onPress={() => {
@@ -102,15 +104,17 @@ export function BatchScanListItem({
             <Text style={styles.tag}>{itemTag}</Text>
           </View>
           {isUnique ? (
-            <Pressable
-              onPress={() => setIsListingUnits(true)}
-              role="button"
-              accessibilityLabel={`${quantityName}: ${quantity}`}
-            >
+            <View>
               <View pointerEvents="none" aria-hidden importantForAccessibility="no-hide-descendants">
                 {input}
               </View>
-            </Pressable>
+              <Pressable
+                onPress={() => setIsListingUnits(true)}
+                role="button"
+                accessibilityLabel={`${quantityName}: ${quantity}`}
+                style={StyleSheet.absoluteFill}
+              />
+            </View>
           ) : (
             input
           )}
@@ -133,18 +137,25 @@ const FULL_SIZE_AT = 100
 
 interface DeleteActionProps {
   label: string
+  rowName: string
   /** how far the row was dragged, to the left below zero */
   translation: SharedValue<number>
   onPress: () => void
   onFocus: () => void
 }
 
-function DeleteAction({ label, translation, onPress, onFocus }: DeleteActionProps) {
+function DeleteAction({ label, rowName, translation, onPress, onFocus }: DeleteActionProps) {
   const growing = useAnimatedStyle(() => ({
     transform: [{ scale: interpolate(-translation.value, [0, FULL_SIZE_AT], [0, 1], 'clamp') }],
   }))
   return (
-    <Pressable onPress={onPress} onFocus={onFocus} role="button" accessibilityLabel={label} style={styles.delete}>
+    <Pressable
+      onPress={onPress}
+      onFocus={onFocus}
+      role="button"
+      accessibilityLabel={`${label} ${rowName}`}
+      style={styles.delete}
+    >
       <Animated.View style={[styles.deleteContent, growing]}>
         <Image source={Images.CancelWhite} style={styles.icon} />
         <Text style={styles.deleteText}>{label}</Text>

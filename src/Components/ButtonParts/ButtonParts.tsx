@@ -7,6 +7,7 @@ import {
   type TextProps,
   type ViewStyle,
 } from 'react-native'
+import { useFooterRef } from '@/Components/ToastHost/footers'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export interface ButtonContainerProps extends Omit<PressableProps, 'style'> {
@@ -27,6 +28,7 @@ function Container({
   const fill = disabled && greyOnDisabled ? NamedColors.Gray : NamedColors[backgroundColor]
   return (
     <Pressable
+      ref={useFooterRef()}
       role="button"
       accessibilityState={{ disabled: !!disabled }}
       {...rest}
@@ -42,7 +44,12 @@ function Container({
 }
 
 const ButtonText = ({ isOutline, style, ...rest }: TextProps & { isOutline?: boolean }) => (
-  <Text {...rest} style={[styles.text, isOutline && styles.outlineText, style]} />
+  <Text
+    numberOfLines={2}
+    adjustsFontSizeToFit
+    {...rest}
+    style={[styles.text, isOutline && styles.outlineText, style]}
+  />
 )
 
 /** Frame and label of the large button. */

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { SafeArea } from '@/Components/SafeArea/SafeArea'
 import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
@@ -39,7 +40,7 @@ const styles = StyleSheet.create({
 
 /** The frame over a camera picture: dimmed surroundings, a clear window with corner marks, an instruction. */
 export const CameraOverlayParts = {
-  Container: withLook(View, styles.container),
+  Container: withLook(SafeArea, styles.container),
   Content: withLook(View, styles.content),
   Camera: withLook(View, styles.camera),
   FramePositioner: withLook(View, styles.framePositioner),

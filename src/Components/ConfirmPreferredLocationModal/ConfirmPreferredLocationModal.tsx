@@ -1,6 +1,5 @@
 import { useIntl } from 'react-intl'
 import { StyleSheet, Text, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AttentionPage } from '@/Components/AttentionPage/AttentionPage'
 import { ButtonParts } from '@/Components/ButtonParts/ButtonParts'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
@@ -42,7 +41,6 @@ export function ConfirmPreferredLocationModal<Item = unknown, ItemData = unknown
   onRequestClose,
 }: ConfirmPreferredLocationModalProps<Item, ItemData>) {
   const { formatMessage } = useIntl()
-  const insets = useSafeAreaInsets()
   const { title, title2, title3, item, itemData, ...locations } = modalData ?? {}
   const { locationName = '', locationId = '', preferredLocationName = '', preferredLocationId = '' } = locations
   return (
@@ -52,7 +50,7 @@ export function ConfirmPreferredLocationModal<Item = unknown, ItemData = unknown
       label={formatMessage(messages.title)}
       style={styles.layer}
     >
-      <AttentionPage topInset={insets.top}>
+      <AttentionPage>
         {!!(title || title2 || title3) && (
           <View style={styles.box}>
             <Text role="heading" style={styles.heading}>
@@ -107,7 +105,7 @@ const LocationButton = ({ color, label, locationName, onPress }: LocationButtonP
 const text = { textAlign: 'center', fontSize: scale(18), fontFamily: NamedFonts.bold } as const
 
 const styles = StyleSheet.create({
-  layer: { padding: 0, paddingBottom: 0 },
+  layer: { padding: 0, paddingTop: 0, paddingBottom: 0 },
   box: {
     gap: scale(12),
     padding: scale(16),

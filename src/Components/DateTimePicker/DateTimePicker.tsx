@@ -146,7 +146,7 @@ function Calendar({ date, onChange, earliest }: PartProps & { earliest?: Date })
                 key={weekday}
                 role="button"
                 accessibilityLabel={formatDate(start, { day: 'numeric', month: 'long', year: 'numeric' })}
-                aria-selected={isChosen}
+                accessibilityState={{ selected: isChosen }}
                 disabled={isTooEarly}
                 onPress={() => {
                   const chosen = new Date(date)

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react'
 import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useKeyboardState } from 'react-native-keyboard-controller'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ClearedEdges } from '@/Components/SafeArea/SafeArea'
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
+import { useActionName } from '@/Components/useActionName'
 import { NamedColors } from '@/theme'
 
 export interface DialogLayerProps {
@@ -29,7 +32,10 @@ export function DialogLayer({
   style,
   children,
 }: DialogLayerProps) {
+  const nameAction = useActionName()
   const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
+  const { top, bottom } = useSafeAreaInsets()
+  const clearOfBars = { paddingTop: SPACE + top, paddingBottom: SPACE + Math.max(bottom, keyboardHeight) }
   return (
     <Modal
       transparent
@@ -38,16 +44,16 @@ export function DialogLayer({
       animationType={animationType}
       visible={isVisible}
       onRequestClose={(!ignoresBackButton && onRequestClose) || (() => {})}
-      aria-label={label}
+      aria-label={label || nameAction('dialog')}
     >
-      <View style={[styles.layer, { paddingBottom: SPACE + keyboardHeight }, style]}>
+      <View style={[styles.layer, clearOfBars, style]}>
         <Pressable
           accessible={false}
           tabIndex={-1}
           style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }]}
           onPress={onRequestClose}
         />
-        {children}
+        <ClearedEdges value={noEdges}>{children}</ClearedEdges>
       </View>
       <ToastHost />
     </Modal>
@@ -55,6 +61,8 @@ export function DialogLayer({
 }
 
 const SPACE = 16
+// A dialog covers the whole window, whatever the screen that holds it keeps clear of.
+const noEdges = [] as const
 
 const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE },

@@ -1,8 +1,10 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useId, useRef, useState } from 'react'
 import {
   FlatList,
   Modal,
+  Platform,
   Pressable,
+  type Role,
   type StyleProp,
   StyleSheet,
   Text,
@@ -54,6 +56,8 @@ export interface DropdownProps {
 }
 
 const MAX_HEIGHT = 250
+// A page's options stand in a "listbox", a role that Android doesn't have.
+const listRole = (Platform.OS === 'web' ? 'listbox' : 'list') as Role
 
 const simplify = (text: string) =>
   text
@@ -79,6 +83,7 @@ export function DropdownBase({
   disabled = false,
   testID,
 }: DropdownProps) {
+  const listId = useId()
   const frame = useRef<View>(null)
   const [field, setField] = useState<{ x: number; y: number; width: number; height: number }>()
   const labelOf = (option: DropdownOption) => String(option[labelField] ?? '')
@@ -102,6 +107,8 @@ export function DropdownBase({
         disabled={disabled}
         hitSlop={4}
         role="combobox"
+        aria-haspopup="listbox"
+        aria-controls={field && listId}
         accessibilityLabel={accessibilityLabel}
         accessibilityState={{ disabled, expanded: !!field }}
         accessibilityValue={{ text: chosen.map(labelOf).join(', ') }}
@@ -114,10 +121,16 @@ export function DropdownBase({
         {icon(!!field)}
       </Pressable>
       {field && (
-        <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
+        <Modal
+          transparent
+          statusBarTranslucent
+          navigationBarTranslucent
+          onRequestClose={close}
+          aria-label={accessibilityLabel}
+        >
           <Menu
             {...{ accessibilityLabel, options, chosen, isMultiple, look, search, searchPlaceholder, testID }}
-            {...{ field, labelOf, onSearchTextChange, close }}
+            {...{ listId, field, labelOf, onSearchTextChange, close }}
             choose={(option) => {
               onChoose(option)
               if (!isMultiple) close()
@@ -141,6 +154,7 @@ type MenuProps = Pick<
   | 'onSearchTextChange'
   | 'testID'
 > & {
+  listId: string
   field: { x: number; y: number; width: number; height: number }
   labelOf: (option: DropdownOption) => string
   choose: (option: DropdownOption) => void
@@ -157,6 +171,7 @@ function Menu({
   searchPlaceholder,
   onSearchTextChange,
   testID,
+  listId,
   field,
   labelOf,
   choose,
@@ -198,6 +213,8 @@ function Menu({
           />
         )}
         <FlatList
+          id={listId}
+          role={listRole}
           data={found}
           keyExtractor={(option, index) => `${index}-${labelOf(option)}`}
           keyboardShouldPersistTaps="handled"

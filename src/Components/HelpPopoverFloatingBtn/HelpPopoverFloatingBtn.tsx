@@ -26,8 +26,20 @@ export function HelpPopoverFloatingBtn({ helpText }: { helpText: string }) {
       >
         <MaterialIcon name="help" size={24} color={NamedColors.white} />
       </Pressable>
-      <Modal transparent statusBarTranslucent navigationBarTranslucent visible={!!place} onRequestClose={close}>
-        <Pressable accessibilityLabel={nameAction('close')} onPress={close} style={StyleSheet.absoluteFill} />
+      <Modal
+        transparent
+        statusBarTranslucent
+        navigationBarTranslucent
+        visible={!!place}
+        onRequestClose={close}
+        aria-label={nameAction('help')}
+      >
+        <Pressable
+          role="button"
+          accessibilityLabel={nameAction('close')}
+          onPress={close}
+          style={StyleSheet.absoluteFill}
+        />
         <View style={[styles.popover, place]}>
           <Text style={styles.text}>{helpText}</Text>
         </View>

@@ -1,6 +1,7 @@
 import { Image, Pressable, Text, View, type ViewProps } from 'react-native'
 import { Images } from '@/Components/Images/Images'
 import { AddingWrapper } from '@/Components/ProcessScanParts/ProcessScanParts'
+import { SafeArea } from '@/Components/SafeArea/SafeArea'
 import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
@@ -25,7 +26,7 @@ const Heading = ({ color, style, ...rest }: ViewProps & { color?: string }) => (
 
 /** Status band, location bar and empty list of the order screens, from top to bottom. */
 export const OrderDetailsParts = {
-  Container: withLook(View, { flex: 1, backgroundColor: LightGray }),
+  Container: withLook(SafeArea, { flex: 1, backgroundColor: LightGray }),
   Heading,
   HeaderRow: withLook(View, { flex: 1, flexDirection: 'row', alignItems: 'center' }),
   HeadingText: withLook(Text, { flex: 1, marginLeft: scale(14), fontSize: scale(14), fontWeight: '700', color: white }),

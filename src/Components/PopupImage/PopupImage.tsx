@@ -26,7 +26,14 @@ export function PopupImage({ uri, close, addNewItem }: PopupImageProps) {
   const { status, picture, fail } = useStoredImage(uri, { isLocal: addNewItem, withSize: true })
   const size = { width: viewport.width, height: (viewport.width * (picture?.height ?? 0)) / (picture?.width || 1) }
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="fade" onRequestClose={close}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={close}
+      aria-label={nameAction('photo')}
+    >
       <GestureHandlerRootView style={styles.layer}>
         {picture ? (
           <ZoomView {...size} viewport={viewport}>

@@ -76,6 +76,7 @@ export function Results<Row extends { _id: string }>({
       <View style={styles.list}>
         <FlashList
           data={items}
+          tabIndex={0} // the keyboard can scroll it even when no row can be pressed
           keyExtractor={keyOf}
           renderItem={renderItem}
           // Less than this leaves blank strips when a slow device scrolls fast.

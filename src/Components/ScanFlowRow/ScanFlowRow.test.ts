@@ -44,6 +44,7 @@ test.each<[string, Partial<ScanFlowRowProps<FlowRowItem>>, boolean]>([
   ['another step', { item: { _id: '1', stepStatus: [steps[0]!] } }, true],
   ['this step', { item: { _id: '1', stepStatus: [{ stepKey: 'pick', filledQuantity: 5 }] } }, false],
   ['a count', { item: { _id: '1', stepStatus: steps, totalQuantity: 1 } }, false],
+  ['the tag', { item: { _id: '1', stepStatus: steps, tag: 'OTHER' } }, false],
   ['the section', { sectionType: 'complete' }, false],
 ])('a row is drawn again by what it shows: %s', (_case, change, isSame) => {
   const row = { item: { _id: '1', stepStatus: steps }, onPress: () => {}, currentStepKey: 'pick' }

@@ -54,7 +54,12 @@ function Row<Item extends FlowRowItem>({
       openRowRef={openSwipeRef}
       renderActions={({ openRight }) =>
         swipeEnabled && (
-          <DeleteAction label={deleteLabel} onPress={() => onDelete?.(item, sectionType)} onFocus={openRight} />
+          <DeleteAction
+            label={deleteLabel}
+            rowName={line.tag ?? line.name}
+            onPress={() => onDelete?.(item, sectionType)}
+            onFocus={openRight}
+          />
         )
       }
     >
@@ -95,6 +100,7 @@ const shownInputs = [
 
 const shownFields = [
   '_id',
+  'tag', // all that tells two unresolved extras apart
   'inventoryId',
   'warningQuantity',
   'criticalQuantity',
@@ -114,6 +120,7 @@ export function isSameRow(before: AnyRow, after: AnyRow) {
     (old === item ||
       (shownFields.every((name) => old[name] === item[name]) &&
         old.inventoryDetails?.tag === item.inventoryDetails?.tag &&
+        old.originalInventoryDetails?.tag === item.originalInventoryDetails?.tag &&
         old.inventoryDetails?.sku === item.inventoryDetails?.sku &&
         old.itemDetails?.epc === item.itemDetails?.epc &&
         getFilledQuantity(old, before.currentStepKey) === getFilledQuantity(item, after.currentStepKey)))

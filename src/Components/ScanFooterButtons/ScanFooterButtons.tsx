@@ -28,6 +28,6 @@ export function ScanFooterButtons({ outlineButton, solidButton, style }: ScanFoo
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: SPACING[3] },
   centred: { justifyContent: 'center' },
-  onPhone: { flex: 1 },
-  onTablet: { minWidth: 100, maxWidth: 160 },
+  onPhone: { flex: 1, paddingHorizontal: SPACING[2] },
+  onTablet: { minWidth: 100, maxWidth: 160, paddingHorizontal: SPACING[4] },
 })

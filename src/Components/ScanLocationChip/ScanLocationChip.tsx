@@ -1,4 +1,4 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
@@ -29,20 +29,31 @@ export function ScanLocationChip({
   const colors = useColors()
   const nameAction = useActionName()
   const color = tone === 'destructive' ? colors.DESTRUCTIVE : colors.PRIMARY
+  const isOneButton = !!onPress && !onClear
+  const text = (
+    <StyledText variant="SEMIBOLD" type="sm" color={color} numberOfLines={1}>
+      {label}
+    </StyledText>
+  )
   return (
     <Pressable
       onPress={onPress}
       disabled={!onPress}
-      role={onPress && 'button'}
+      role={isOneButton ? 'button' : undefined}
       // As one element it would hide its clear button from screen readers.
-      accessible={!!onPress && !onClear}
+      accessible={isOneButton}
+      tabIndex={isOneButton ? 0 : -1}
       testID={testID}
       style={[styles.chip, { borderColor: color }, style]}
     >
       <Icon name={icon} size={22} color={color} />
-      <StyledText variant="SEMIBOLD" type="sm" color={color} numberOfLines={1} style={styles.label}>
-        {label}
-      </StyledText>
+      {onPress && onClear ? (
+        <Pressable role="button" onPress={onPress} style={styles.label}>
+          {text}
+        </Pressable>
+      ) : (
+        <View style={styles.label}>{text}</View>
+      )}
       {onClear && (
         <GlyphButton
           icon="circle-x"

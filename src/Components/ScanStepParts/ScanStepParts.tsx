@@ -12,6 +12,7 @@ import {
 import { ButtonParts } from '@/Components/ButtonParts/ButtonParts'
 import { Images } from '@/Components/Images/Images'
 import { PropertyParts } from '@/Components/Property/PropertyParts'
+import { SafeArea } from '@/Components/SafeArea/SafeArea'
 import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
@@ -38,7 +39,7 @@ const PreferredLocationValue = ({ color = Red_1, style, ...rest }: TextProps & {
 
 /** What the older scan-step screens and their dialogs are built from, from top to bottom. */
 export const ScanStepParts = {
-  Container: withLook(View, { flex: 1, backgroundColor: LightGray }),
+  Container: withLook(SafeArea, { flex: 1, backgroundColor: LightGray }),
   Header,
   HeaderWithoutBackground: withLook(View, { justifyContent: 'flex-end' }),
   TitleWrapper: withLook(View, {

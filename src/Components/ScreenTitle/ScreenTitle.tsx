@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Images } from '@/Components/Images/Images'
+import { useFooterRef } from '@/Components/ToastHost/footers'
 import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
@@ -55,7 +56,7 @@ export function ScreenTitle({
     <CommandButton key={index} {...button} isStretched={withoutTitle} />
   )
   return (
-    <View style={styles.bar}>
+    <View ref={useFooterRef()} style={styles.bar}>
       {[...leftButtons, ...left].map(renderButton)}
       {(!withoutTitle || loading) && (
         <View style={styles.titleBlock}>

@@ -1,6 +1,7 @@
 import {
   BottomSheetBackdrop,
   type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
   BottomSheetModal,
   BottomSheetModalProvider,
   BottomSheetView,
@@ -8,7 +9,7 @@ import {
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useSyncExternalStore } from 'react'
-import { Keyboard, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Keyboard, Platform, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -41,6 +42,7 @@ export function SheetProvider({ children }: { children: ReactNode }) {
       <View
         style={styles.fill}
         aria-hidden={isCovered}
+        {...(Platform.OS === 'web' && { inert: isCovered })}
         importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
       >
         {children}
@@ -120,7 +122,8 @@ export function Sheet({
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
-  const focusProps = useDialogFocus(isVisible, title, requestClose)
+  const nameAction = useActionName()
+  const focusProps = useDialogFocus(isVisible, title || nameAction('dialog'), requestClose)
 
   useEffect(() => {
     if (!isVisible) return
@@ -166,7 +169,7 @@ export function Sheet({
           appearsOnIndex={0}
           disappearsOnIndex={-1}
           opacity={0.4}
-          accessible={false}
+          {...unspoken}
           pressBehavior="none"
         >
           <Pressable accessible={false} tabIndex={-1} style={styles.fill} onPress={() => requestClose()} />
@@ -230,7 +233,8 @@ export function Sheet({
       backdropComponent={renderBackdrop}
       handleComponent={null}
       backgroundStyle={look === 'palette' ? styles.paletteBackground : themed.background}
-      accessible={false}
+      backgroundComponent={Background}
+      {...unspoken}
     >
       <NavigationContext.Provider value={navigation}>
         <NavigationRouteContext.Provider value={route}>
@@ -240,6 +244,16 @@ export function Sheet({
     </BottomSheetModal>
   )
 }
+
+// The library names its layers in English and calls them sliders and buttons. Only the frame is to be spoken of.
+const unspoken = {
+  accessible: false,
+  accessibilityRole: 'none',
+  accessibilityLabel: '',
+  accessibilityHint: '',
+} as const
+
+const Background = ({ style }: BottomSheetBackgroundProps) => <View pointerEvents="none" style={style} />
 
 /** The sheet follows a finger here; elsewhere a drag scrolls the content. */
 function DragArea({ children }: { children: ReactNode }) {

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { useFooterRef } from '@/Components/ToastHost/footers'
 import { NamedColors, NamedFonts } from '@/theme'
 
 export interface SheetButtonProps {
@@ -11,6 +12,7 @@ export interface SheetButtonProps {
 /** The full-width button of the palette-themed sheets. */
 export const SheetButton = ({ label, onPress, color = NamedColors.Blue_1, disabled = false }: SheetButtonProps) => (
   <Pressable
+    ref={useFooterRef()}
     onPress={onPress}
     disabled={disabled}
     role="button"

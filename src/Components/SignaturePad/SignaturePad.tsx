@@ -11,7 +11,7 @@ export interface SignatureCapture {
 }
 
 export interface SignaturePadHandle {
-  /** the image arrives through `onSaveEvent` */
+  /** the image arrives through `onSaveEvent`; an untouched or cleared pad reports nothing */
   saveImage: () => void
   resetImage: () => void
 }

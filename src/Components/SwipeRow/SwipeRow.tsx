@@ -47,13 +47,15 @@ export function SwipeRow({ renderActions, isEnabled = true, openRowRef, children
 
 interface DeleteActionProps {
   label?: string
+  /** what the row is known by; a screen reader says it after the label */
+  rowName?: string
   onPress: () => void
   /** The row opens when the keyboard's focus reaches the action behind it. */
   onFocus?: () => void
   testID?: string
 }
 
-export function DeleteAction({ label, onPress, onFocus, testID }: DeleteActionProps) {
+export function DeleteAction({ label, rowName = '', onPress, onFocus, testID }: DeleteActionProps) {
   const nameAction = useActionName()
   const colors = useColors()
   return (
@@ -61,7 +63,7 @@ export function DeleteAction({ label, onPress, onFocus, testID }: DeleteActionPr
       onPress={onPress}
       onFocus={onFocus}
       role="button"
-      accessibilityLabel={label || nameAction('delete')}
+      accessibilityLabel={label ? `${label} ${rowName}`.trim() : nameAction('delete', rowName)}
       testID={testID}
       style={[styles.action, { backgroundColor: colors.DESTRUCTIVE }]}
     >

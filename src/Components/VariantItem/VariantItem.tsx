@@ -29,18 +29,18 @@ export const VariantItem = memo(function VariantItem({ variant, fields, selected
   const count = typeof variant.quantity === 'number' ? variant.quantity : 0
   const { lat, lng } = variant.gpsLocation ?? {}
   const hasPosition = typeof lat === 'number' && typeof lng === 'number'
+  // A link inside a button is out of a screen reader's reach: on a card with one, the head line is the button.
+  const asButton = { role: 'button', disabled: !onPress, accessibilityState: { selected } } as const
+  const unspoken = { accessible: false, tabIndex: -1 } as const
+  const Header = hasPosition ? Pressable : View
 
   return (
     <Pressable
       onPress={onPress}
-      disabled={!onPress}
-      role="button"
-      accessibilityState={{ selected }}
-      // Its link would be out of a screen reader's reach if the card were one element.
-      accessible={!hasPosition}
+      {...(hasPosition ? unspoken : asButton)}
       style={[styles.card, isInUse && styles.active, selected && styles.selected]}
     >
-      <View style={styles.header}>
+      <Header {...(hasPosition && { ...asButton, onPress })} style={styles.header}>
         <View style={styles.facts}>
           <View style={styles.fact}>
             <View style={[styles.dot, { backgroundColor: statusColor }]} />
@@ -64,7 +64,7 @@ export const VariantItem = memo(function VariantItem({ variant, fields, selected
             {formatMessage(isInUse ? messages.active : messages.archived)}
           </StyledText>
         </View>
-      </View>
+      </Header>
       <View style={styles.divider} />
       {hasPosition && (
         <View style={styles.row}>

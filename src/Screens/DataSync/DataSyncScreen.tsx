@@ -7,6 +7,7 @@ import { Icon } from '@/Components/Icon/Icon'
 import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useFooterRef } from '@/Components/ToastHost/footers'
 import { useColors, useStyles } from '@/Components/useColors'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -91,7 +92,7 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
           }
         />
       </View>
-      <View style={styles.footer}>
+      <View ref={useFooterRef()} style={styles.footer}>
         <View style={styles.buttons}>
           {canRetry && (
             <Pressable
@@ -101,7 +102,7 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
               style={[styles.button, { backgroundColor: AMBER }]}
             >
               <Icon name="rotate-ccw" size={18} color="#1f1f1f" />
-              <StyledText variant="MEDIUM" type="sm" color="#1f1f1f">
+              <StyledText variant="MEDIUM" type="sm" color="#1f1f1f" style={styles.buttonLabel}>
                 {formatMessage(messages.retry)}
               </StyledText>
             </Pressable>
@@ -115,7 +116,7 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
             style={[styles.button, { backgroundColor: colors.PRIMARY }, !canClear && styles.disabled]}
           >
             <Icon name="trash-2" size={18} color={colors.PRIMARY_FOREGROUND} />
-            <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY_FOREGROUND}>
+            <StyledText variant="MEDIUM" type="sm" color={colors.PRIMARY_FOREGROUND} style={styles.buttonLabel}>
               {formatMessage(messages.clearCompletedTasks)}
             </StyledText>
           </Pressable>

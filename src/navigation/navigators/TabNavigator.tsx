@@ -1,4 +1,5 @@
 import { createDrawerNavigator } from '@react-navigation/drawer'
+import { useActionName } from '@/Components/useActionName'
 import { Drawer } from '@/Screens/Settings/Drawer/Drawer'
 import { useBackgroundSyncService } from '@/services/sync/useBackgroundSyncService'
 import { HomeNavigator } from './HomeNavigator'
@@ -14,10 +15,11 @@ const entries = Object.entries(drawerRoutes).map(([name, route]) => (
 /** What a signed-in user moves in. Queued work is sent for as long as it is there. */
 export function TabNavigator() {
   useBackgroundSyncService()
+  const overlayAccessibilityLabel = useActionName()('close')
   return (
     <DrawerStack.Navigator
       drawerContent={(props) => <Drawer {...props} />}
-      screenOptions={{ drawerPosition: 'right', drawerType: 'slide', headerShown: false }}
+      screenOptions={{ drawerPosition: 'right', drawerType: 'slide', headerShown: false, overlayAccessibilityLabel }}
     >
       <DrawerStack.Screen name="Home" component={HomeNavigator} />
       {entries}

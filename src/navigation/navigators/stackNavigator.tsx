@@ -1,7 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentType, ReactNode } from 'react'
+import { ClearedEdges, SafeArea } from '@/Components/SafeArea/SafeArea'
 import { stackRouteOf } from '@/navigation/navigate'
 import type { Route, RouteTable } from '@/navigation/routes'
+import { NamedColors } from '@/theme'
 
 /** What a navigator asks for when it first draws the route. */
 export function toGetComponent(name: string, route: Route) {
@@ -11,17 +13,31 @@ export function toGetComponent(name: string, route: Route) {
   return () => Stack
 }
 
+const clearedByHeader = ['top'] as const
+const page = { flex: 1, backgroundColor: NamedColors.LightGray }
+
+/** The shared header keeps a screen clear of the status bar; this keeps it clear of the navigation bar. */
+const belowHeader = ({ children }: { children: ReactNode }) => (
+  <ClearedEdges value={clearedByHeader}>
+    <SafeArea style={page}>{children}</SafeArea>
+  </ClearedEdges>
+)
+
 /** A stack that starts at the table's first route. It draws the header above each screen that has none of its own. */
 export function stackNavigator(routes: RouteTable, header?: () => ReactNode) {
   const Stack = createNativeStackNavigator()
-  const screens = Object.entries(routes).map(([name, route]) => (
-    <Stack.Screen
-      key={name}
-      name={name}
-      getComponent={toGetComponent(name, route)}
-      options={{ headerShown: !!header && !('ownHeader' in route) }}
-      initialParams={'screen' in route ? route.initialParams : undefined}
-    />
-  ))
+  const screens = Object.entries(routes).map(([name, route]) => {
+    const headerShown = !!header && !('ownHeader' in route)
+    return (
+      <Stack.Screen
+        key={name}
+        name={name}
+        getComponent={toGetComponent(name, route)}
+        options={{ headerShown }}
+        layout={headerShown ? belowHeader : undefined}
+        initialParams={'screen' in route ? route.initialParams : undefined}
+      />
+    )
+  })
   return () => <Stack.Navigator screenOptions={{ header }}>{screens}</Stack.Navigator>
 }

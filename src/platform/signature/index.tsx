@@ -17,7 +17,8 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
   const [path, setPath] = useState('')
 
   useImperativeHandle(ref, () => ({
-    readSignature: () =>
+    readSignature: () => {
+      if (!path) return
       svg.current?.toDataURL((png) => {
         asJpeg(png)
           .then(onOK)
@@ -25,7 +26,8 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
             console.error('[SignatureCanvas]', error)
             toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
           })
-      }),
+      })
+    },
     clearSignature: () => setPath(''),
   }))
 

@@ -32,6 +32,7 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
 
   useImperativeHandle(ref, () => ({
     readSignature: () => {
+      if (!strokes.current.length) return
       const drawn = canvas.current?.toDataURL('image/jpeg', 0.9)
       if (drawn) queueMicrotask(() => onOK(drawn))
     },

@@ -2,7 +2,7 @@ import type { Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 export type SignatureCanvasHandle = {
-  /** Has `onOK` called with the drawing, which stays where it is. */
+  /** Has `onOK` called with the drawing, which stays where it is. Without a stroke there is none, and no call. */
   readSignature(): void
   clearSignature(): void
 }

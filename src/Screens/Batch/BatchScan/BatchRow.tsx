@@ -40,7 +40,12 @@ export const BatchRow = memo(function BatchRow(props: BatchRowProps) {
     <SwipeRow
       openRowRef={openRowRef}
       renderActions={({ openRight }) => (
-        <DeleteAction label={formatMessage(messages.delete)} onPress={() => onRemove(tag, name)} onFocus={openRight} />
+        <DeleteAction
+          label={formatMessage(messages.delete)}
+          rowName={tag}
+          onPress={() => onRemove(tag, name)}
+          onFocus={openRight}
+        />
       )}
     >
       <BatchItemCard

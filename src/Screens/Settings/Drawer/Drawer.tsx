@@ -5,7 +5,9 @@ import { Platform, Pressable, ScrollView, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { SyncDot } from '@/Components/BlinkingDot/SyncDot'
 import { Icon } from '@/Components/Icon/Icon'
+import { useDialogFocus } from '@/Components/Sheet/useDialogFocus'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { goHomeMessages } from '@/i18n'
 import { getExitWarning, showConfirmation, showProcessExitConfirmation, toParagraphs } from '@/platform/alert/dialogs'
@@ -39,6 +41,8 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
     })
   }, [isOpen, navigation])
 
+  const focusProps = useDialogFocus(isOpen, useActionName()('menu'), navigation.closeDrawer)
+
   const open = (screen: string) => () => {
     navigation.closeDrawer()
     navigation.navigate(screen)
@@ -64,6 +68,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
 
   return (
     <SafeAreaView
+      {...focusProps}
       edges={['top', 'bottom', 'right']}
       style={[styles.panel, !isOpen && styles.panelClosed]}
       importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
