@@ -459,7 +459,7 @@ export interface FlowStockCheckJob {
   status: `${StockCheckFlowJobStatus}`
   createdAt: Iso
   updatedAt: Iso
-  users: { _id: string; isComplete: boolean }[] // user ids; isCompleted where isComplete is absent
+  users: { _id: string; isComplete?: boolean; isCompleted?: boolean }[] // user ids; isCompleted where isComplete is absent
 }
 
 export interface FlowStockCheckInventoryGroup {

@@ -1,0 +1,3 @@
+export const messages = {
+  create: { id: 'createFlowModal.create', defaultMessage: 'Create' },
+}

@@ -1,0 +1,63 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { fulfillFlowOrder } from '@/api/flows'
+import { throwRefusal } from '@/api/throwRefusal'
+import type { Flow, FlowOrder } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { showAlert } from '@/platform/alert/dialogs'
+import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
+import { useAppSelector } from '@/store'
+import { loadOrder } from '../loadOrder'
+import { showFailure } from '../showFailure'
+import { messages } from './messages'
+import type { StepCardData } from './stepStatus'
+
+export function useOrderDetails(navigation: ScreenNavigation, flow: Flow, opened: FlowOrder) {
+  const { formatMessage } = useIntl()
+  const isOfflineProcessing = useAppSelector((state) => state.userSettings.appSettings.enableOfflineProcessing)
+  const [order, setOrder] = useState(opened)
+  const [isFulfilling, setIsFulfilling] = useState(false)
+
+  useFocusEffect(
+    useCallback(() => {
+      let isCurrent = true
+      loadOrder(flow._id, opened._id).then(
+        (loaded) => isCurrent && setOrder(loaded),
+        // Steps are worked without a connection too: the order stays as it was last seen.
+        (error) => console.log('Error fetching order details:', error),
+      )
+      return () => {
+        isCurrent = false
+      }
+    }, [flow._id, opened._id]),
+  )
+
+  function openStep({ step, stepKey, status = 'pending', quantity }: StepCardData) {
+    const code = order.orderCode || order._id
+    crashlyticsLog(`Flow-orders step selected -> ${stepKey} status=${status} qty=${quantity} order=${code}`)
+    navigateTo('FlowScanScreen', { order, step, flowId: flow._id, flowSettings: flow.settings })
+  }
+
+  function openPod() {
+    const step = flow.steps.at(-1)
+    const podData = order.stepStatus.find(({ stepKey }) => stepKey === step?.key)?.podData ?? {}
+    navigateTo('PODScreen', { order, step, podData })
+  }
+
+  async function fulfill() {
+    setIsFulfilling(true)
+    try {
+      throwRefusal(await fulfillFlowOrder(order.flowId, order._id, isOfflineProcessing))
+      showAlert({ title: formatMessage(messages.success), message: formatMessage(messages.orderFulfilled) })
+      if (navigation.isFocused()) navigation.goBack()
+    } catch (error) {
+      showFailure(error)
+    } finally {
+      setIsFulfilling(false)
+    }
+  }
+
+  return { order, isFulfilling, openStep, openPod, fulfill }
+}

@@ -1,0 +1,34 @@
+import { type FlowStockCheckJob, twoDigits } from '@/constants'
+import { type BackgroundTask, BackgroundTaskType } from '@/store/taskQueue'
+import { formatCalendarDay, toCalendarDay } from '@/utils/formatGs1Dates'
+import { messages } from './messages'
+
+/** Whether the user has finished their own part of a job; undefined when they take no part in it. */
+export function isOwnPartComplete(job: FlowStockCheckJob, userId?: string) {
+  const own = job.users?.find((user) => user._id === userId)
+  return own?.isComplete ?? own?.isCompleted
+}
+
+/** A job that the user has finished is completed for them, whatever the others still do. */
+export const getJobStatus = (job: FlowStockCheckJob, userId?: string) =>
+  isOwnPartComplete(job, userId) ? 'completed' : job.status
+
+const BADGES = {
+  pending: { tone: 'info', label: messages.pending },
+  processing: { tone: 'warning', label: messages.processing },
+  completing: { tone: 'warning', label: messages.completing },
+  completed: { tone: 'success', label: messages.completed },
+} as const
+
+export const getJobBadge = (status: FlowStockCheckJob['status']) =>
+  BADGES[status] ?? ({ tone: 'neutral', label: messages.completed } as const)
+
+/** Whether counts of the job were queued on this device: its completion must then not overtake them. */
+export const hasQueuedCounts = (tasks: BackgroundTask[], flowId: string, jobId: string) =>
+  tasks.some(
+    ({ processName, dataToSend }) =>
+      processName === BackgroundTaskType.STOCK_CHECK && dataToSend.flowId === flowId && dataToSend.orderId === jobId,
+  )
+
+export const getDefaultJobName = (email: string | undefined, now: Date) =>
+  `${email || 'User'}, ${formatCalendarDay(toCalendarDay(now))} ${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`

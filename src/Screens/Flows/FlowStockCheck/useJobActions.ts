@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { useIntl } from 'react-intl'
+import { useStore } from 'react-redux'
+import { closeFlowStockCheckJob, completeFlowStockCheckJob } from '@/api/flows'
+import { throwRefusal } from '@/api/throwRefusal'
+import type { Flow, FlowStockCheckJob } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { showAlert } from '@/platform/alert/dialogs'
+import type { RootState } from '@/store'
+import { useHandOver } from '@/store/handOver'
+import { BackgroundTaskType } from '@/store/taskQueue'
+import { useEvent } from '@/utils/useEvent'
+import { showFailure } from '../showFailure'
+import { hasQueuedCounts } from './jobRules'
+import { messages } from './messages'
+
+/** Opening a listed job, and ending it: for everybody where the flow allows that, else for the user alone. */
+export function useJobActions(flow: Flow | undefined, reload: () => void) {
+  const { formatMessage } = useIntl()
+  const store = useStore<RootState>()
+  const { addBackgroundTask } = useHandOver()
+  const [isBusy, setIsBusy] = useState(false)
+  const canComplete = !!flow?.settings?.canCompleteThroughApp
+
+  const openJob = useEvent((job: FlowStockCheckJob) => {
+    if (job.status !== 'completing') return navigateTo('FlowStockCheckJobDetailsScreen', { order: job, flow })
+    showAlert({ title: formatMessage(messages.pleaseWait), message: formatMessage(messages.orderIsCompleting) })
+  })
+
+  async function send(flowId: string, orderId: string) {
+    if (canComplete && hasQueuedCounts(store.getState().backgroundSync.data, flowId, orderId)) {
+      await addBackgroundTask({ processName: BackgroundTaskType.STOCK_CHECK_COMPLETE, dataToSend: { flowId, orderId } })
+      return
+    }
+    const reply = await (canComplete ? completeFlowStockCheckJob : closeFlowStockCheckJob)(flowId, orderId)
+    throwRefusal(reply)
+    throwRefusal(reply?.data)
+  }
+
+  async function endJob(job: FlowStockCheckJob) {
+    if (!flow) return
+    setIsBusy(true)
+    try {
+      await send(flow._id, job._id)
+      reload()
+    } catch (error) {
+      showFailure(error)
+    } finally {
+      setIsBusy(false)
+    }
+  }
+
+  const askToEnd = useEvent((job: FlowStockCheckJob, closeRow: () => void) => {
+    const question = canComplete ? messages.confirmCompleteJob : messages.confirmCloseJob
+    const confirm = () => {
+      closeRow()
+      void endJob(job)
+    }
+    alert(
+      formatMessage(messages.attention),
+      formatMessage(question, { jobName: job.stockCheckName }),
+      [
+        { text: formatMessage(messages.cancelButton), style: 'cancel' },
+        { text: formatMessage(messages.okButton), onPress: confirm },
+      ],
+      { cancelable: true },
+    )
+  })
+
+  return { isBusy, canComplete, openJob, askToEnd }
+}

@@ -1,0 +1,38 @@
+export const messages = {
+  attention: { id: 'order.alert.attention', defaultMessage: 'Attention!' },
+  failedToLoadOrder: { id: 'pod.failedToLoadOrder', defaultMessage: 'The order details could not be loaded.' },
+  customerNameLabel: { id: 'pod.customerNameLabel', defaultMessage: 'Customer Name:' },
+  customerNamePlaceholder: { id: 'pod.customerNamePlaceholder', defaultMessage: 'Customer Name' },
+  customerEmailLabel: { id: 'pod.customerEmailLabel', defaultMessage: 'Customer Email:' },
+  customerEmailPlaceholder: { id: 'pod.customerEmailPlaceholder', defaultMessage: 'Customer Email' },
+  receivedByLabel: { id: 'pod.receivedByLabel', defaultMessage: 'Received By:' },
+  receivedByPlaceholder: { id: 'pod.receivedByPlaceholder', defaultMessage: 'Received by' },
+  editCustomerInfoTitle: { id: 'pod.editCustomerInfoTitle', defaultMessage: 'Edit Customer Info' },
+  cancelButton: { id: 'pod.cancelButton', defaultMessage: 'Cancel' },
+  saveButton: { id: 'pod.saveButton', defaultMessage: 'SAVE' },
+  clearButton: { id: 'pod.clearButton', defaultMessage: 'CLEAR' },
+  fulfillButton: { id: 'pod.fulfillButton', defaultMessage: 'FULFILL' },
+  signatureLabel: { id: 'pod.signatureLabel', defaultMessage: 'SIGNATURE' },
+  signatureMissing: { id: 'pod.signatureMissing', defaultMessage: 'Signature Missing' },
+  signatureMissingMessage: {
+    id: 'pod.signatureMissingMessage',
+    defaultMessage: 'Please provide a signature before fulfilling the order.',
+  },
+  customerInfoRequired: { id: 'pod.customerInfoRequired', defaultMessage: 'Customer Info Required' },
+  customerInfoRequiredMessage: {
+    id: 'pod.customerInfoRequiredMessage',
+    defaultMessage: 'Please provide customer name and email before fulfilling the order.',
+  },
+  acknowledgementRequired: { id: 'pod.acknowledgementRequired', defaultMessage: 'Acknowledgement Required' },
+  acknowledgementRequiredMessage: {
+    id: 'pod.acknowledgementRequiredMessage',
+    defaultMessage: 'Please confirm that you have received the items displayed before fulfilling the order.',
+  },
+  success: { id: 'pod.success', defaultMessage: 'Success' },
+  podSubmittedSuccessfully: { id: 'pod.podSubmittedSuccessfully', defaultMessage: 'POD submitted successfully' },
+  errorSubmittingPod: { id: 'pod.errorSubmittingPod', defaultMessage: 'Error submitting POD' },
+  errorSubmittingPodMessage: {
+    id: 'pod.errorSubmittingPodMessage',
+    defaultMessage: 'An error occurred while submitting the POD. Please try again.',
+  },
+}

@@ -1,0 +1,9 @@
+import type { FlowOrder, StepStatus } from '@/constants'
+
+const sum = (values: unknown[]) => values.reduce<number>((total, value) => total + (Number(value) || 0), 0)
+
+export const getOrderedQuantity = (order: FlowOrder) => sum(order.orderItems?.map((line) => line.quantity) ?? [])
+
+/** What a step has recorded, of an order or of one of its lines. */
+export const getFilledQuantity = ({ stepStatus }: { stepStatus?: StepStatus[] }, stepKey: string) =>
+  sum(stepStatus?.map((status) => status.stepKey === stepKey && status.filledQuantity) ?? [])
