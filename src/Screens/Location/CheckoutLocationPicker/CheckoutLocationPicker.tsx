@@ -1,3 +1,23 @@
-import { notBuiltYet } from '@/navigation/notBuiltYet'
+import { getLocationList } from '@/api/inventory'
+import { goToConfirmation } from '@/navigation/goToConfirmation'
+import type { EnteredProductData } from '@/navigation/routeParams'
+import type { ScreenProps } from '@/navigation/routes'
+import { LocationChoice } from '@/Screens/Location/LocationChoice/LocationChoice'
+import { requireLocationId, type TakeOutParams, takeOut } from '@/Screens/Location/LocationChoice/takeOut'
 
-export const CheckoutLocationPicker = notBuiltYet('GoodsOutLocationPicker')
+/** Takes goods out at another location, after they were not found where the user meant to take them. */
+export function CheckoutLocationPicker({ navigation, route }: ScreenProps<TakeOutParams & EnteredProductData>) {
+  const { title, name, returnScreen, captureLocation, confirmScreenProps, productData } = route.params ?? {}
+  const { _id: inventoryId = '', quantityStart = 0, quantityEnd = quantityStart } = confirmScreenProps ?? {}
+  const quantity = quantityStart - quantityEnd
+
+  async function submit(locationName: string) {
+    const locations = await getLocationList()
+    if (!navigation.isFocused()) return // the user has left without waiting
+    const locationId = requireLocationId(locations.find((location) => location.name === locationName))
+    await takeOut({ inventoryId, quantity, locationId, ...productData })
+    goToConfirmation(navigation, { title, returnScreen, captureLocation, name, confirmScreenProps })
+  }
+
+  return <LocationChoice title={title} inventoryId={inventoryId} quantity={quantity} onSubmit={submit} />
+}

@@ -1,3 +1,45 @@
-import { notBuiltYet } from '@/navigation/notBuiltYet'
+import { getLocationByName, type RemoveProductBody } from '@/api/inventory'
+import { getInventoryVariants } from '@/api/items'
+import type { Gs1Fields } from '@/constants'
+import { goToConfirmation } from '@/navigation/goToConfirmation'
+import type { ScreenProps } from '@/navigation/routes'
+import { LocationChoice } from '@/Screens/Location/LocationChoice/LocationChoice'
+import { requireLocationId, type TakeOutParams, takeOut } from '@/Screens/Location/LocationChoice/takeOut'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
 
-export const ItemLocationPicker = notBuiltYet('ItemLocationPicker')
+interface ItemLocationPickerParams extends TakeOutParams {
+  item: RemoveProductBody
+  gs1Fields: Gs1Fields
+  /** With it the choice goes back to the opener, and nothing is taken out here. */
+  onConfirm: (locationName: string, locationId: string) => void
+  /** Codes scanned meanwhile, for an opener that takes them in their turn. */
+  onScan: (code: string) => void
+}
+
+/** Asks where an item is taken from: for a pick of an order, or to take it out of stock. */
+export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocationPickerParams>) {
+  const { item = { inventoryId: '', quantity: 1 }, gs1Fields, onConfirm, onScan } = route.params ?? {}
+  const { title, name, returnScreen, captureLocation, confirmScreenProps: before } = route.params ?? {}
+  const { inventoryId, quantity } = item
+  useBarcodeScanner((code) => onScan?.(code))
+
+  async function takeOutAt(locationName: string, locationId: string) {
+    const filters = { ...gs1Fields, location: locationName }
+    const variants = await getInventoryVariants({ inventoryId, filters, extraParams: { exactMatch: true } })
+    if (!navigation.isFocused()) return
+    const variantId = variants.data.find((variant) => variant.locationName === locationName)?._id
+    const left = await takeOut({ ...item, locationId, variantId })
+    const confirmScreenProps = before && { ...before, quantityEnd: left || before.quantityStart - quantity }
+    goToConfirmation(navigation, { title, returnScreen, captureLocation, name, confirmScreenProps })
+  }
+
+  async function submit(locationName: string) {
+    const location = await getLocationByName(locationName)
+    if (!navigation.isFocused()) return // the user has left without waiting
+    if (!onConfirm) return takeOutAt(locationName, requireLocationId(location))
+    navigation.goBack()
+    onConfirm(locationName, location?._id ?? '')
+  }
+
+  return <LocationChoice title={title} inventoryId={inventoryId} quantity={quantity} onSubmit={submit} />
+}

@@ -1,0 +1,57 @@
+import { useIntl } from 'react-intl'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
+import { messages as resultsMessages } from '@/Components/Results/messages'
+import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
+import { RadioGroup } from '@/Screens/Location/RadioGroup/RadioGroup'
+import { getStepTitle } from '@/scanning/stepTitle'
+import { NamedColors, NamedFonts, scale } from '@/theme'
+import { messages } from './messages'
+import { type LocationQuestion, useLocationChoice } from './useLocationChoice'
+
+/** The step at which the user says where goods are taken from. */
+export function LocationChoice({ title, ...question }: LocationQuestion & { title?: string }) {
+  const { formatMessage } = useIntl()
+  const { options, checkedIndex, choose, errorText, isBusy, loadAgain, submitChosen } = useLocationChoice(question)
+  const buttons: TitleButton[] = []
+  if (loadAgain) buttons.push({ color: 'blue', label: formatMessage(resultsMessages.retry), onPress: loadAgain })
+  if (submitChosen) buttons.push({ color: 'blue', nextArrow: true, onPress: submitChosen })
+  return (
+    <View style={styles.container}>
+      <ScrollView style={styles.wrapper}>
+        {!!errorText && <StyledError>{errorText}</StyledError>}
+        {options.length ? (
+          <RadioGroup
+            label={formatMessage(messages.label, { quantity: question.quantity })}
+            options={options}
+            checkedIndex={checkedIndex}
+            onChange={(_name, index) => choose(index)}
+          />
+        ) : (
+          !isBusy && !loadAgain && <StyledError>{formatMessage(messages.noLocationsToPick)}</StyledError>
+        )}
+      </ScrollView>
+      <ScreenTitle buttons={buttons}>{getStepTitle(title, undefined, 2)}</ScreenTitle>
+      {isBusy && <BusyLayer />}
+    </View>
+  )
+}
+
+const StyledError = ({ children }: { children: string }) => (
+  <Text role="alert" style={styles.error}>
+    {children}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  container: { flex: 1, backgroundColor: NamedColors.LightGray },
+  wrapper: { flex: 1, backgroundColor: NamedColors.white },
+  error: {
+    marginTop: scale(21),
+    paddingHorizontal: scale(14),
+    fontFamily: NamedFonts.bold,
+    fontSize: scale(16),
+    color: NamedColors.Red_1,
+    textAlign: 'center',
+  },
+})
