@@ -84,6 +84,7 @@ export const actionMessages = {
   menu: { id: 'action.menu', defaultMessage: 'menu' },
   minutes: { id: 'action.minutes', defaultMessage: 'minutes' },
   more: { id: 'action.more', defaultMessage: '{name} plus' },
+  moreInfo: { id: 'action.moreInfo', defaultMessage: 'More info' },
   next: { id: 'action.next', defaultMessage: 'next' },
   nextMonth: { id: 'action.nextMonth', defaultMessage: 'next month' },
   nextYear: { id: 'action.nextYear', defaultMessage: 'next year' },

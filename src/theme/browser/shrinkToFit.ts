@@ -3,7 +3,7 @@ import { Text, type TextProps } from 'react-native'
 
 // The browser's Text knows no `adjustsFontSizeToFit`: such a text is measured before it is painted, and made smaller.
 
-const SMALLEST_SCALE = 0.5
+const SMALLEST_SCALE = 0.65
 const STEP = 0.04
 
 const style = document.createElement('style')

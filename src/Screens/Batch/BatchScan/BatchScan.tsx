@@ -15,6 +15,7 @@ import { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButt
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
+import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import type { ProcessRouteParams } from '@/constants'
 import { navigateTo, openDrawer } from '@/navigation/navigate'
@@ -39,6 +40,7 @@ type Batch = ReturnType<typeof useBatchScan>
 
 /** Takes many scans into one list and books them at the end: goods in, goods out, move A to B. */
 export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
+  const nameAction = useActionName()
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createThemedStyles)
@@ -84,7 +86,7 @@ export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
       <Footer {...batch} />
       <BatchDialogs {...batch} />
       {batch.isBusy && (
-        <View style={styles.overlay} role="progressbar" aria-label="busy">
+        <View style={styles.overlay} role="progressbar" aria-label={nameAction('busy')}>
           <ActivityIndicator size="large" color="white" />
         </View>
       )}
@@ -338,6 +340,7 @@ function Footer(batch: Batch) {
 }
 
 function InfoButton({ counts }: { counts: ListCounts }) {
+  const nameAction = useActionName()
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createThemedStyles)
@@ -356,7 +359,7 @@ function InfoButton({ counts }: { counts: ListCounts }) {
     <>
       <Pressable
         role="button"
-        accessibilityLabel="More info"
+        accessibilityLabel={nameAction('moreInfo')}
         accessibilityState={{ disabled: !hasWarnings }}
         disabled={!hasWarnings}
         hitSlop={6}

@@ -24,7 +24,7 @@ export function EnvironmentModal({ environments }: { environments: EnvironmentSw
     </Pressable>
   )
   return (
-    <Modal transparent animationType="fade" visible={isOpen} onRequestClose={close}>
+    <Modal transparent animationType="fade" visible={isOpen} onRequestClose={close} aria-label="Select Environment">
       <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
         <View style={styles.card}>
           <StyledText variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} accessibilityRole="header">
