@@ -1,0 +1,60 @@
+import type { FlowOrderItem } from '@/constants'
+import { isRfidRead, type Scan } from './payloads'
+import type { StepLedger } from './StepLedger'
+
+export interface ScanRules {
+  isOfflineProcessing: boolean
+  skuMatchMode: boolean
+  ignoreExtraItems?: boolean
+  allowGreaterQuantityScans?: boolean
+  shouldCheckAllowedPlaces?: boolean
+  /** the name of the chosen to-location */
+  toLocation?: string
+}
+
+/** Why a scan is not taken: the name of its message, with that message's values. */
+export type Refusal =
+  | { reason: 'itemNotOnList' | 'itemNotAllowedInLocation'; values: { barcode: string } }
+  | { reason: 'locationMaxCapacity'; values: { location: string; maxCount: number } }
+  | { reason: 'quantityReached'; values?: undefined }
+
+type Places = NonNullable<NonNullable<FlowOrderItem['settings']>['allowedPlaces']>
+
+/** The named place while it has room, else the one that stands for any place. */
+export const findAllowedPlace = (places: Places = [], location?: string) =>
+  places.find((place) => place.locationName === location && place.currentCount < place.totalCount) ??
+  places.find((place) => !place.locationName)
+
+function checkPlace(item: FlowOrderItem, waiting: number, barcode: string, location: string): Refusal | undefined {
+  const place = findAllowedPlace(item.settings?.allowedPlaces, location)
+  if (!place) return { reason: 'itemNotAllowedInLocation', values: { barcode } }
+  if (place.currentCount + waiting < place.totalCount) return undefined
+  return { reason: 'locationMaxCapacity', values: { location, maxCount: place.totalCount } }
+}
+
+/** Holds a scan against its line; `item` is that line, where the order has one. */
+export function checkScan(
+  { tag, parsedGs1Fields: fields }: Scan,
+  ledger: StepLedger,
+  rules: ScanRules,
+): { item?: FlowOrderItem; refusal?: Refusal } {
+  // Only the service knows which item a chip's own number belongs to.
+  if (fields.tid) return {}
+  const line = ledger.findLine(tag, rules.skuMatchMode && rules.isOfflineProcessing)
+  if (!line) {
+    const isRefused = rules.ignoreExtraItems && !rules.skuMatchMode
+    return isRefused ? { refusal: { reason: 'itemNotOnList', values: { barcode: tag } } } : {}
+  }
+  const { item, booked, waiting } = line
+  if (item.isExtra || rules.allowGreaterQuantityScans) return { item }
+
+  const isRead = isRfidRead(fields)
+  const { toLocation } = rules
+  if (!isRead && toLocation && rules.shouldCheckAllowedPlaces && item.settings?.checkAllowedPlacedNames) {
+    const refusal = checkPlace(item, waiting, tag, toLocation)
+    if (refusal) return { item, refusal }
+  }
+  const isLeftToService = isRead && !rules.isOfflineProcessing
+  if (booked + waiting < item.quantity || isLeftToService) return { item }
+  return { item, refusal: { reason: 'quantityReached' } }
+}

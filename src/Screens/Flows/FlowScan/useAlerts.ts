@@ -1,0 +1,62 @@
+import { useMemo, useState } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import type { AlertModalProps } from '@/Components/AlertModal/AlertModal'
+import { toast } from '@/platform/toast'
+import { type Attention, addAttention, NO_ATTENTION, toAlertSections } from './attention'
+import { messages } from './messages'
+import { useIsOpen } from './useIsOpen'
+import type { Step } from './useStep'
+
+interface Slot {
+  attention: Attention
+  /** lies over the problems while it is set */
+  success?: { message: string; onClose: () => void }
+}
+
+/** The one alert of the screen: the problems collected so far, or the news that the step is done. */
+export function useAlerts({ flowSettings }: Step) {
+  const { formatMessage } = useIntl()
+  const isOpen = useIsOpen()
+  const [{ attention, success }, setSlot] = useState<Slot>({ attention: NO_ATTENTION })
+
+  const report = (problems: Partial<Attention>) =>
+    setSlot((slot) => {
+      const next = addAttention(slot.attention, problems)
+      return next === slot.attention ? slot : { attention: next }
+    })
+
+  function tell(message: string) {
+    // A send may outlast the screen; its failure must still be heard of.
+    if (isOpen()) report({ messages: [message] })
+    else toast.error(formatMessage(messages.attention), message)
+  }
+
+  const content = useMemo(() => {
+    if (success) return { title: formatMessage(messages.successTitle), message: success.message }
+    const sections = toAlertSections(attention, formatMessage)
+    return sections.length ? { title: formatMessage(messages.attention), sections } : null
+  }, [attention, success, formatMessage])
+
+  const seconds = Number(flowSettings.autocompleteAlertSeconds)
+  const modal: AlertModalProps = {
+    alertModal: content,
+    autocompleteAlertSeconds: success && seconds > 0 ? seconds : undefined,
+    onRequestClose: () => {
+      setSlot({ attention: NO_ATTENTION })
+      success?.onClose()
+    },
+  }
+
+  return {
+    modal,
+    report,
+    tell,
+    tellFailure: (error: unknown, fallback: MessageDescriptor = messages.somethingWentWrong) =>
+      tell(getErrorText(error) || formatMessage(fallback)),
+    showSuccess: (message: MessageDescriptor, onClose: () => void) =>
+      setSlot((slot) => ({ ...slot, success: { message: formatMessage(message), onClose } })),
+  }
+}
+
+export type Alerts = ReturnType<typeof useAlerts>

@@ -1,0 +1,119 @@
+import { useRef, useState } from 'react'
+import { fulfillOrderStep, type PodPayload } from '@/api/flows'
+import { throwRefusal } from '@/api/throwRefusal'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { store } from '@/store'
+import { BackgroundTaskType, type NewTask } from '@/store/backgroundSync'
+import { useHandOver } from '@/store/handOver'
+import { messages } from './messages'
+import { hasUnfinishedTask } from './queuedWork'
+import type { StepLedger } from './StepLedger'
+import type { Alerts } from './useAlerts'
+import type { Step } from './useStep'
+
+interface Options {
+  navigation: ScreenNavigation
+  routeKey: string
+  step: Step
+  ledger: StepLedger
+  alerts: Alerts
+  /** Settles once every scan made so far is in the ledger. */
+  whenScansTaken: () => Promise<void>
+  /** Sends what waits; false when some of it needs the user. */
+  finishSending: () => Promise<boolean>
+}
+
+/** The ways off the screen: completing the step, handing its scans to the queue, or just leaving. */
+export function useEnding({ navigation, routeKey, step, ledger, alerts, whenScansTaken, finishSending }: Options) {
+  const { address, settings } = step
+  const { addBackgroundTask, isSignedOut } = useHandOver()
+  const [isAsking, setIsAsking] = useState(false)
+  const [isEnding, setIsEnding] = useState(false)
+  const isUnderWay = useRef(false)
+  const hasProof = useRef(step.hasProof)
+
+  /** Back to the opener, also from under the proof of delivery. */
+  function close() {
+    const { routes } = navigation.getState()
+    const position = routes.findIndex(({ key }) => key === routeKey)
+    if (position > 0) navigation.pop(routes.length - position)
+  }
+
+  /** No scan is left behind, and the screen stays where one of them failed. */
+  async function afterScans(end: () => unknown) {
+    if (isUnderWay.current) return
+    isUnderWay.current = true
+    await whenScansTaken()
+    setIsEnding(true)
+    try {
+      if (await finishSending()) await end()
+    } catch (error) {
+      alerts.tellFailure(error, messages.errorCompletingOrder)
+    } finally {
+      isUnderWay.current = false
+      setIsEnding(false)
+      setIsAsking(false)
+    }
+  }
+
+  async function queueAndClose(...completion: NewTask[]) {
+    const items = ledger.handOverLocal()
+    const scans = items.length
+      ? [{ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...address, items } }]
+      : []
+    const tasks = [...scans, ...completion]
+    const saving = tasks.length ? addBackgroundTask(...tasks) : undefined
+    close()
+    await saving
+  }
+
+  const submitAndExit = () => void afterScans(queueAndClose)
+
+  function askForProof(onComplete: (proof: PodPayload) => unknown, queueAsBackground?: boolean) {
+    const params = { order: ledger.order, step: step.step, podData: {}, queueAsBackground, onComplete }
+    navigateTo('PODScreen', params, { merge: false })
+  }
+
+  function noteProofSent(isTold = true) {
+    hasProof.current = true
+    if (isTold) alerts.showSuccess(messages.stepCompletedWithPod, submitAndExit)
+  }
+
+  async function completeStep() {
+    // Scans that wait, here or in the queue, would be refused by a step that was closed before them.
+    const isQueued = ledger.pendingCount > 0 || hasUnfinishedTask(store.getState().backgroundSync, address)
+    if (settings.podSettings?.isRequired && !hasProof.current) {
+      const processName = BackgroundTaskType.FLOW_ORDERS_COMPLETE_POD
+      const queueProof = (podPayload: PodPayload) =>
+        queueAndClose({ processName, dataToSend: { ...address, podPayload } })
+      return askForProof(isQueued ? queueProof : () => noteProofSent(), isQueued)
+    }
+    if (isQueued || isSignedOut()) {
+      return queueAndClose({ processName: BackgroundTaskType.FLOW_ORDERS_COMPLETE, dataToSend: { ...address } })
+    }
+    throwRefusal(await fulfillOrderStep(step.flowId, step.orderId, step.stepKey, step.ownOfflineSetting))
+    alerts.showSuccess(messages.stepCompleted, submitAndExit)
+  }
+
+  return {
+    isAsking,
+    isEnding,
+    askToComplete: () => setIsAsking(true),
+    complete: () => void afterScans(completeStep),
+    decline() {
+      if (isUnderWay.current) return
+      setIsAsking(false)
+      if (ledger.pendingCount) submitAndExit()
+    },
+    submitAndExit,
+    /** Drops the scans kept on the device. */
+    leave: () => void afterScans(close),
+    /** The service completes a filled step by itself, unless it waits for a proof or is told not to. */
+    handleFilled() {
+      const isTold = !step.recordedSettings.preventAutoFulfill
+      if (settings.podSettings?.isRequired) askForProof(() => noteProofSent(isTold))
+      else if (isTold) alerts.showSuccess(messages.stepCompleted, submitAndExit)
+    },
+  }
+}

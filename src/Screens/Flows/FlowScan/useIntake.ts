@@ -1,0 +1,69 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useIntl } from 'react-intl'
+import { useScanQueue } from '@/scanning/useScanQueue'
+import { checkScan } from './checkScan'
+import { messages } from './messages'
+import { isRfidRead, type Scan, toPayload } from './payloads'
+import type { LocalScan } from './StepLedger'
+import { type ExtraInfo, isExtraInfoMissing, isVerifiable } from './stepRules'
+import type { Alerts } from './useAlerts'
+import type { Locations } from './useLocations'
+import type { Step } from './useStep'
+import type { StepOrder } from './useStepOrder'
+
+interface Options {
+  step: Step
+  stepOrder: StepOrder
+  locations: Locations
+  alerts: Alerts
+  extraInfo: ExtraInfo
+  /** The step is being completed or left: scans wait, in case it stays open. */
+  isEnding: boolean
+  sendSoon: () => void
+  verifySoon: (scans: LocalScan[]) => void
+}
+
+/** Checks scans and puts them into the ledger, a barcode or a burst of reads at a time. */
+export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isEnding, sendSoon, verifySoon }: Options) {
+  const { formatMessage } = useIntl()
+  const isFocused = useIsFocused()
+  const { ledger, skuMatchMode } = stepOrder
+  const { settings, stepKey, isOfflineProcessing } = step
+
+  async function takeBatch(scans: Scan[]) {
+    if (isExtraInfoMissing(settings, extraInfo)) return alerts.tell(formatMessage(messages.pleaseAddExtraInfo))
+    const rules = {
+      isOfflineProcessing,
+      skuMatchMode,
+      ignoreExtraItems: step.flowSettings.ignoreExtraItems,
+      allowGreaterQuantityScans: step.recordedSettings.allowGreaterQuantityScans,
+      shouldCheckAllowedPlaces: settings.shouldCheckAllowedPlaces,
+      toLocation: locations.chosen.to?.name,
+    }
+    const kept: LocalScan[] = []
+    for (const scan of scans) {
+      const { tag, parsedGs1Fields: fields } = scan
+      // A reader picks up whatever lies near, booked or not: only a code scanned on purpose is worth an alert.
+      const isOnPurpose = !isRfidRead(fields)
+      const { item, refusal } = checkScan(scan, ledger, rules)
+      if (refusal) {
+        if (isOnPurpose) alerts.tell(formatMessage(messages[refusal.reason], refusal.values))
+        continue
+      }
+      const places = locations.missing.length && !fields.tid ? await locations.askFor(tag, item) : locations.chosen
+      if (!places) break
+      if (fields.serialNumber && ledger.hasSerial(tag, fields.serialNumber)) {
+        if (isOnPurpose) alerts.report({ serials: [fields.serialNumber] })
+        continue
+      }
+      const payload = toPayload(scan, stepKey, places, extraInfo)
+      if (isOfflineProcessing) kept.push(ledger.addLocal(payload, fields))
+      else ledger.addUnsent(payload)
+    }
+    if (!isOfflineProcessing) sendSoon()
+    else if (kept.length && isVerifiable(settings)) verifySoon(kept)
+  }
+
+  // The camera hands its code over before it leaves: a location asked for then would be closed in its place.
+  return useScanQueue(takeBatch, { isHeld: !isFocused || isEnding })
+}

@@ -1,0 +1,65 @@
+import { useMemo, useState } from 'react'
+import { useIntl } from 'react-intl'
+import type { FlowOrderItem } from '@/constants'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { useAppSelector } from '@/store'
+import { captureLocation } from '../captureLocation/captureLocation'
+import { messages } from './messages'
+import { getDefaultLocations, getMissingSides, isBatchLocation, type Side, type StepLocations } from './stepRules'
+import type { Alerts } from './useAlerts'
+import type { Step } from './useStep'
+
+const titles = { from: messages.fromItemLocation, to: messages.toLocationTitle }
+
+/** Where the step's goods come from and go to. */
+export function useLocations(navigation: ScreenNavigation, step: Step, lines: FlowOrderItem[], alerts: Alerts) {
+  const { formatMessage } = useIntl()
+  const { settings } = step
+  const userDefaultLocation = useAppSelector((state) => state.auth.user?.defaultLocation)
+  const defaults = useMemo(
+    () => getDefaultLocations({ order: step.order, step: step.step, lines, userDefaultLocation }),
+    [step, lines, userDefaultLocation],
+  )
+  const [chosen, setChosen] = useState(defaults)
+  // A default fills a gap and replaces nothing.
+  if ((defaults.from && !chosen.from) || (defaults.to && !chosen.to)) setChosen({ ...defaults, ...chosen })
+  const missing = getMissingSides(settings, chosen)
+
+  /** From the location row or the trigger: for all scans to come, unless the step wants it asked each time. */
+  async function pick(side: Side) {
+    if (step.isFulfilled || !navigation.isFocused()) return
+    const title = formatMessage(titles[side])
+    const location = await captureLocation(navigation, title, undefined, undefined, true, true, true)
+    if (location && isBatchLocation(side, settings) !== false) setChosen((before) => ({ ...before, [side]: location }))
+  }
+
+  /** The locations of one scan, the missing ones asked for; nothing, and the user is told, when one stays open. */
+  async function askFor(tag: string, line?: FlowOrderItem) {
+    const locations: StepLocations = { ...chosen }
+    const item = {
+      orderItem: { ...line?.inventoryDetails, tag, locations: line?.productDetails },
+      currentStepSettings: settings,
+      requiredQuantity: line?.quantity ?? 0,
+    }
+    for (const side of missing) {
+      const [info, secondTitle] = side === 'from' ? [item, tag] : []
+      const location = await captureLocation(
+        navigation,
+        formatMessage(titles[side]),
+        info,
+        secondTitle,
+        true,
+        true,
+        true,
+      )
+      if (!location) return void alerts.tell(formatMessage(messages.locationRequired))
+      locations[side] = location
+      if (isBatchLocation(side, settings)) setChosen((before) => ({ ...before, [side]: location }))
+    }
+    return locations
+  }
+
+  return { chosen, missing, pick, askFor }
+}
+
+export type Locations = ReturnType<typeof useLocations>

@@ -1,0 +1,58 @@
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { removeFlowOrderEntries, removeFlowOrderEntry } from '@/api/flows'
+import { throwRefusal } from '@/api/throwRefusal'
+import type { FlowOrderEntry, FlowOrderItem, Gs1Fields } from '@/constants'
+import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
+import { toast } from '@/platform/toast'
+import { messages } from './messages'
+import type { StepEntry } from './StepLedger'
+import type { Alerts } from './useAlerts'
+import type { Step } from './useStep'
+import type { StepOrder } from './useStepOrder'
+
+const getTag = (entry: FlowOrderEntry): Gs1Fields => {
+  const { epc, tid } = { ...entry, ...entry.product, ...entry.extraScanData }
+  return { epc, tid }
+}
+
+/** Takes scans back. Their tags can then be read again. */
+export function useRemoval(step: Step, stepOrder: StepOrder, alerts: Alerts, freeTags: (tags: Gs1Fields[]) => void) {
+  const { formatMessage } = useIntl()
+  const { flowId, orderId, stepKey } = step
+  const { ledger } = stepOrder
+
+  async function remove(entries: StepEntry[], removeBooked: (ids: string[]) => Promise<unknown>) {
+    const scans = entries.flatMap((entry) => (entry.isLocal ? ledger.getScansOf(entry) : []))
+    ledger.removeLocal(scans)
+    freeTags(scans.map(({ fields }) => fields))
+    const booked = entries.filter(({ isLocal, _id }) => !isLocal && _id)
+    if (!booked.length) return
+    throwRefusal(await removeBooked(booked.map(({ _id }) => _id)))
+    freeTags(booked.map(getTag))
+    await stepOrder.reload()
+  }
+
+  return {
+    removeEntry: (line: FlowOrderItem, entry: StepEntry) =>
+      remove([entry], () => removeFlowOrderEntry(flowId, orderId, line._id, stepKey, entry._id)).catch(
+        alerts.tellFailure,
+      ),
+
+    askToRemoveLine(line: FlowOrderItem) {
+      const entries = ledger.getLine(line._id)?.entries ?? []
+      const title = formatMessage(messages.deleteItemTitle)
+      if (!entries.length) return showAlert({ title, message: formatMessage(messages.deleteItemNothingToRemove) })
+      const { inventoryDetails: details } = line
+      const name = line.name || details?.name || line.itemDetails?.name || line.tag || details?.tag || ''
+      showConfirmation({
+        title,
+        message: formatMessage(messages.deleteItemMessage, { count: entries.length, name }),
+        onSuccessPress: () =>
+          remove(entries, (ids) => removeFlowOrderEntries(flowId, orderId, ids)).catch((error) =>
+            toast.error(getErrorText(error) || formatMessage(messages.deleteItemFailed)),
+          ),
+      })
+    },
+  }
+}

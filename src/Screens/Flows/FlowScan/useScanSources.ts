@@ -1,0 +1,92 @@
+import { useEffect } from 'react'
+import { useIntl } from 'react-intl'
+import { type Gs1Fields, ProcessName } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { decodeGs1 } from '@/scanning/codes/decodeBarcode'
+import { useRfidScanner } from '@/scanning/rfidScanner'
+import { useTagReader } from '@/scanning/useTagReader'
+import { messages } from './messages'
+import type { Scan } from './payloads'
+import { canUseRfid } from './stepRules'
+import type { Alerts } from './useAlerts'
+import type { Locations } from './useLocations'
+import type { Step } from './useStep'
+
+interface Options {
+  step: Step
+  locations: Locations
+  alerts: Alerts
+  isExtraInfoMissing: boolean
+  /** The user is choosing variants: nothing is read meanwhile. */
+  isChoosing: boolean
+  onScans: (scans: Scan[]) => void
+  /** While it is given, the scanners' codes go here in place of the order. */
+  onSheetScan?: (scan: Scan) => void
+}
+
+/** The scanners, the reader, the camera and the keyboard. */
+export function useScanSources(options: Options) {
+  const { step, locations, alerts, isExtraInfoMissing, isChoosing, onScans, onSheetScan } = options
+  const { formatMessage } = useIntl()
+  const [missingSide] = locations.missing
+  const isRfidUsable = canUseRfid(step.settings, locations.chosen)
+
+  useBarcodeScanner((text) => {
+    if (isChoosing) return
+    const { code, gs1Fields } = decodeGs1(text)
+    const scan = { tag: code, parsedGs1Fields: gs1Fields }
+    if (onSheetScan) onSheetScan(scan)
+    else onScans([scan])
+  })
+
+  const reader = useTagReader({
+    processName: ProcessName.FlowOrders,
+    onReads: (reads): void => {
+      if (isRfidUsable && !missingSide && !isExtraInfoMissing) onScans(reads)
+      else reader.forgetSomeTags(reads.map((read) => read.parsedGs1Fields))
+    },
+    onNoReader: () =>
+      alert(
+        formatMessage(messages.settingsTitle),
+        formatMessage(messages.rfidNotConnected),
+        [
+          { text: formatMessage(messages.ok), style: 'cancel' },
+          { text: formatMessage(messages.goToSettings), onPress: () => navigateTo('Settings') },
+        ],
+        { cancelable: true },
+      ),
+  })
+  useRfidScanner({ onTriggerPressed: () => missingSide && !isChoosing && !onSheetScan && locations.pick(missingSide) })
+
+  const { returnToBarcodes, forgetTags, stopReading } = reader
+  useEffect(() => {
+    void returnToBarcodes()
+    forgetTags()
+  }, [returnToBarcodes, forgetTags])
+  useEffect(() => {
+    if (isChoosing) stopReading().catch((error) => console.log('[useScanSources]', error))
+  }, [isChoosing, stopReading])
+
+  const takeCode = (tag: string, gs1Fields?: Gs1Fields) => onScans([{ tag, parsedGs1Fields: gs1Fields ?? {} }])
+  const codeScreen = {
+    title: step.stepKey,
+    captureLocation: false,
+    name: ProcessName.FlowOrders,
+    returnScreen: 'FlowScanScreen',
+  } as const
+
+  return {
+    isConnected: reader.isConnected,
+    isReading: reader.isReading,
+    freeTags: reader.forgetSomeTags,
+    toggleReader() {
+      if (!isRfidUsable) return
+      if (isExtraInfoMissing) alerts.tell(formatMessage(messages.pleaseAddExtraInfo))
+      else void reader.toggleReader()
+    },
+    openManualEntry: () => navigateTo('ManualScan', { ...codeScreen, customOnSubmitHandler: takeCode }),
+    openCamera: () => navigateTo('CameraScan', { ...codeScreen, customOnScanHandler: takeCode }),
+  }
+}

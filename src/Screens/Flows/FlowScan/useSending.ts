@@ -1,0 +1,138 @@
+import { useEffect, useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { addFlowOrderItem } from '@/api/flows'
+import { throwRefusal } from '@/api/throwRefusal'
+import type { FlowAddItemResult, FlowScanPayload, Gs1Fields } from '@/constants'
+import { BackgroundTaskType } from '@/store/backgroundSync'
+import { guardRequest } from '@/store/guardRequest'
+import { useHandOver } from '@/store/handOver'
+import { useEvent } from '@/utils/useEvent'
+import { messages } from './messages'
+import { isStepFilled, sortResponses } from './payloads'
+import type { Alerts } from './useAlerts'
+import { useIsOpen } from './useIsOpen'
+import { usePause } from './usePause'
+import type { Step } from './useStep'
+import type { StepOrder } from './useStepOrder'
+
+const SEND_PAUSE_MS = 500
+
+interface Options {
+  step: Step
+  stepOrder: StepOrder
+  alerts: Alerts
+  /** An answer has shown every line filled. */
+  onFilled: () => void
+  /** These tags were not booked, and may be read again. */
+  onTagsFreed: (tags: Gs1Fields[]) => void
+}
+
+/** Sends scans at once, as the screen does without offline processing. */
+export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: Options) {
+  const { formatMessage } = useIntl()
+  const { ledger, inTurn } = stepOrder
+  const { flowId, orderId, stepKey } = step
+  const { addBackgroundTask, isSignedOut } = useHandOver()
+  const isOpen = useIsOpen()
+  const [callCount, setCallCount] = useState(0)
+  /** refused scans that fit several variants */
+  const [ambiguous, setAmbiguous] = useState<FlowAddItemResult[]>()
+  const sends = useRef(new Set<Promise<boolean>>())
+  const isFinishing = useRef(false)
+  const tellFilled = useEvent(onFilled)
+
+  /** One add call for payloads that the ledger holds as under way; nothing when the answer has no order. */
+  async function book(payloads: FlowScanPayload[]) {
+    setCallCount((count) => count + 1)
+    try {
+      return await inTurn(() => callAdd(payloads))
+    } catch (error) {
+      ledger.settle(payloads)
+      // The call carries no key, so it is not repeated. Should only its reply be lost, the order shows what was booked.
+      onTagsFreed(payloads.map(({ product }) => product))
+      if (isOpen()) stepOrder.reload().catch(() => {})
+      throw error
+    } finally {
+      setCallCount((count) => count - 1)
+    }
+  }
+
+  async function callAdd(items: FlowScanPayload[]) {
+    if (isSignedOut()) {
+      // They must not go out under the next user: they wait for their own.
+      await addBackgroundTask({ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...step.address, items } })
+      return undefined
+    }
+    const answer = await guardRequest(() =>
+      addFlowOrderItem(flowId, orderId, items, undefined, undefined, step.ownOfflineSetting),
+    )
+    throwRefusal(answer)
+    if (!answer?.order) return void ledger.settle(items)
+    const outcome = sortResponses(answer.responses)
+    ledger.settle(items, answer.order, outcome.entries)
+    if (outcome.ambiguous.length) setAmbiguous((before = []) => [...before, ...outcome.ambiguous])
+    return { ...outcome, ...answer }
+  }
+
+  /** Whether the chunk leaves the user nothing to see to. */
+  async function sendChunk(chunk: FlowScanPayload[]) {
+    try {
+      const answer = await book(chunk)
+      if (!answer) return true
+      if (isOpen() && answer.responses) stepOrder.refetchEntriesSoon()
+      if (isOpen() && !isFinishing.current && isStepFilled(answer.order, stepKey)) tellFilled()
+      const lines = answer.toReport.map(({ item, error = '' }) =>
+        formatMessage(messages.itemErrorLine, { barcode: item?.productBarCode, error }),
+      )
+      if (lines.length) alerts.tell(lines.join('').trimEnd())
+      return !lines.length && !answer.ambiguous.length
+    } catch (error) {
+      alerts.tellFailure(error)
+      return false
+    }
+  }
+
+  function send(payloads: FlowScanPayload[], chunkSize: number) {
+    const sending = (async () => {
+      let isClean = true
+      for (let start = 0; start < payloads.length; start += chunkSize) {
+        if (!(await sendChunk(payloads.slice(start, start + chunkSize)))) isClean = false
+      }
+      return isClean
+    })().finally(() => sends.current.delete(sending))
+    sends.current.add(sending)
+  }
+
+  const sendUnsent = useEvent(() => send(ledger.takeUnsent(), step.chunkSize))
+  const pause = usePause(sendUnsent, SEND_PAUSE_MS)
+  // The menu and a sign-out take the screen away without asking.
+  useEffect(() => sendUnsent, [sendUnsent])
+
+  return {
+    isSending: callCount > 0,
+    ambiguous,
+    dropAmbiguous: () => setAmbiguous(undefined),
+    sendSoon: pause.start,
+    /** One call for all of them, as they are. */
+    sendNow(payloads: FlowScanPayload[]) {
+      ledger.addUnderWay(payloads)
+      send(payloads, payloads.length)
+    },
+    /** The same for a caller that deals with the answer itself; throws when the call fails. */
+    bookOne(payload: FlowScanPayload) {
+      ledger.addUnderWay([payload])
+      return book([payload])
+    },
+    /** Sends what waits and awaits what is under way. False when some of it needs the user. */
+    async finish() {
+      isFinishing.current = true
+      pause.cancel()
+      sendUnsent()
+      const outcomes = await Promise.all(sends.current)
+      isFinishing.current = false
+      return outcomes.every(Boolean)
+    },
+  }
+}
+
+export type Sending = ReturnType<typeof useSending>

@@ -1,0 +1,124 @@
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { fetchFlowOrderDetails, getFlowOrderEntries } from '@/api/flows'
+import { getProducts } from '@/api/items'
+import { throwRefusal } from '@/api/throwRefusal'
+import { useReload } from '@/Components/useReload'
+import type { FlowOrderItem } from '@/constants'
+import { createUuid } from '@/platform/device'
+import { toast } from '@/platform/toast'
+import { store, useAppSelector } from '@/store'
+import { guardRequest } from '@/store/guardRequest'
+import { useEvent } from '@/utils/useEvent'
+import { messages } from './messages'
+import { countDelivered, getQueuedScans, type StepAddress } from './queuedWork'
+import { type SkuProduct, StepLedger } from './StepLedger'
+import { usePause } from './usePause'
+import type { Step } from './useStep'
+
+const ENTRIES_PAUSE_MS = 600
+
+/** Runs one piece of work after the other. */
+function createTurns() {
+  let last: Promise<unknown> = Promise.resolve()
+  return <Result>(work: () => Promise<Result>) => {
+    const run = last.then(work)
+    last = run.catch(() => {})
+    return run
+  }
+}
+
+async function fetchOrder({ flowId, orderId }: StepAddress) {
+  const order = await guardRequest(() => fetchFlowOrderDetails(flowId, orderId))
+  throwRefusal(order)
+  return order
+}
+
+/** Nothing when they could not be loaded: those on screen stay. */
+async function fetchEntries({ flowId, orderId, stepKey }: StepAddress) {
+  try {
+    const query = { limit: 1000, offset: 0, sort: 'createDate', order: -1, filters: { orderId, stepKey } }
+    const answer = await guardRequest(() => getFlowOrderEntries(flowId, orderId, query))
+    throwRefusal(answer)
+    return answer?.content ?? []
+  } catch (error) {
+    console.log('Error fetching all entries:', error)
+    return undefined
+  }
+}
+
+/** The order on screen, and the ways in which it is brought up to date. */
+export function useStepOrder({ order, address, recordedSettings }: Step) {
+  const { formatMessage } = useIntl()
+  const getQueued = () => getQueuedScans(store.getState().backgroundSync, address)
+  // The opener's order serves until the first load: a scan may come before that, and without a connection none comes.
+  const [ledger] = useState(() => {
+    const opened = new StepLedger(order, address.stepKey, createUuid)
+    opened.load({ queued: getQueued() })
+    return opened
+  })
+  useSyncExternalStore(ledger.subscribe, () => ledger.version)
+  // Loads and add calls take turns, so that no answer is older than the one before it or holds a scan still under way.
+  const [inTurn] = useState(createTurns)
+
+  const reload = useReload(() =>
+    inTurn(async () => {
+      const entries = fetchEntries(address)
+      try {
+        ledger.load({ order: await fetchOrder(address), entries: await entries, queued: getQueued() })
+      } catch (error) {
+        ledger.load({ entries: await entries })
+        throw error
+      }
+    }),
+  )
+  const refresh = useEvent(() => {
+    reload().catch((error) => toast.error(formatMessage(messages.somethingWentWrong), getErrorText(error)))
+  })
+  const entriesPause = usePause(
+    () => inTurn(async () => ledger.load({ entries: await fetchEntries(address) })),
+    ENTRIES_PAUSE_MS,
+  )
+
+  const delivered = useAppSelector((state) => countDelivered(state.backgroundSync, address))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are the reasons to load
+  useEffect(refresh, [order, delivered])
+
+  const lines = ledger.order.orderItems
+  const allowsSameSku = !!recordedSettings.allowMultipleProductsWithSameSKU
+  const skuMatchMode = useMemo(
+    () => allowsSameSku && lines.some((line) => !line.inventoryDetails?.tag),
+    [allowsSameSku, lines],
+  )
+  useSkuProducts(ledger, lines, skuMatchMode)
+
+  return { ledger, inTurn, reload, refresh, refetchEntriesSoon: entriesPause.start, skuMatchMode }
+}
+
+export type StepOrder = ReturnType<typeof useStepOrder>
+
+/** Finds the products that may stand for the lines which name only a SKU. */
+function useSkuProducts(ledger: StepLedger, lines: FlowOrderItem[], isOn: boolean) {
+  const known = useRef(new Set<string>())
+  useEffect(() => {
+    if (!isOn) return
+    let isLatest = true
+    const skus = new Set(lines.map((line) => !line.inventoryDetails?.tag && line.originalInventoryDetails?.sku))
+    // An answer holds one page: the SKUs that it had no room for are asked next.
+    async function lookUp() {
+      const wanted = [...skus].filter((sku) => !!sku && !known.current.has(sku))
+      if (!wanted.length) return
+      const { data } = await getProducts({ filters: JSON.stringify({ _sku: wanted }) })
+      const products = (data as SkuProduct[]).filter(({ _sku }) => wanted.includes(_sku ?? ''))
+      if (!isLatest || !products.length) return
+      for (const { _sku = '' } of products) known.current.add(_sku)
+      ledger.addProducts(products)
+      await lookUp()
+    }
+    lookUp().catch((error) => console.log('[useSkuProducts]', error))
+    return () => {
+      isLatest = false
+    }
+  }, [ledger, lines, isOn])
+}
