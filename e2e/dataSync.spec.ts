@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { bench, expect, quantityOf, queueWork, shown, startProcess, test } from './fixtures'
+import type { StockVariant } from '../sandbox/data'
+import { accounts, bench, expect, quantityOf, queueWork, shown, signIn, startProcess, test } from './fixtures'
 
 const mark = (page: Page, name: string) => page.getByRole('img', { name, exact: true }).filter({ visible: true })
 const dot = (page: Page) => shown(page, 'home-menu').locator('..').getByTestId('sync-dot')
@@ -82,4 +83,38 @@ test('a refused completion says why and is not sent again', async ({ app, sandbo
   await expect(app.getByText('Error: Stock check is completed')).toBeVisible()
   await expect(retry(app)).toHaveCount(0)
   expect(await sandbox.requests('flow-stock-checks/*/complete')).toHaveLength(1)
+})
+
+async function signOut(page: Page) {
+  await shown(page, 'home-menu').click()
+  await page.getByRole('button', { name: 'Logout' }).click()
+  await expect(page.getByLabel('Email address*')).toBeVisible()
+}
+
+test('a session that ends during a submit leaves the goods to the one who pressed Enter', async ({ app, sandbox }) => {
+  const tags = Array.from({ length: 10 }, (_, index) => `NEW-${index}`)
+  await startProcess(app, 'Goods in', 'A-03-03')
+  for (const tag of tags) await bench(app, 'scan', tag)
+  await expect(shown(app, 'batch-scan-item-NEW-9')).toContainText('Item not found')
+  // Items are made a few at a time: the first call ends the session while the others are still under way.
+  await sandbox.answer({ path: 'inventory/item', status: 401, body: 'Session expired', delay: 500 })
+  await sandbox.answer({ path: 'inventory/item', status: 500, body: 'Broken', delay: 3000, times: 0 })
+  await shown(app, 'batch-scan-enter').click()
+  await app.getByRole('dialog', { name: 'Attention' }).getByRole('button', { name: 'Enter' }).click()
+  await expect(app.getByLabel('Email address*')).toBeVisible()
+  expect(await app.evaluate(() => document.cookie)).not.toContain('token=')
+
+  await signIn(app, accounts.ben)
+  await expect.poll(async () => (await sandbox.requests('inventory/item')).every(({ status }) => status)).toBe(true)
+  await signOut(app)
+  expect((await sandbox.requests('inventory/item')).length).toBeLessThan(tags.length)
+  expect(await sandbox.requests('inventory/offlineItems')).toEqual([])
+
+  await signIn(app)
+  await openDataSync(app, 'of 1 synced')
+  await expect(app.getByText('10 / 10 items')).toBeVisible({ timeout: 15_000 })
+  const { items, variants } = await sandbox.data()
+  const tagOf = (id: string) => items.find(({ _id }: { _id: string }) => _id === id).tag
+  const booked = (variants as StockVariant[]).filter(({ inventoryId }) => tags.includes(tagOf(inventoryId)))
+  expect(booked).toMatchObject(tags.map(() => ({ locationName: 'A-03-03', quantity: 1 })))
 })

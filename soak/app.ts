@@ -1,3 +1,4 @@
+import type { StockCheck } from '@/constants'
 import type { Device } from './device'
 
 /** The app without its screens: what they mount, and what their buttons do. Each call is a new process. */
@@ -5,11 +6,15 @@ export async function startApp(device: Device) {
   device.startProcess()
   jest.resetModules()
   const { persistor, store } = require('@/store') as typeof import('@/store')
-  const { forceLogout, login, logout } = require('@/store/auth') as typeof import('@/store/auth')
+  const { dropForeignSession, forceLogout, login, logout } = require('@/store/auth') as typeof import('@/store/auth')
   const backgroundSync = require('@/store/backgroundSync') as typeof import('@/store/backgroundSync')
-  const offlineMode = require('@/store/offlineMode') as typeof import('@/store/offlineMode')
+  const { syncOfflineData } = require('@/store/offlineReplay') as typeof import('@/store/offlineReplay')
+  const { STOCK_CHECK_SET_STATUS } = require('@/store/stockCheck') as typeof import('@/store/stockCheck')
+  const { JoinStockCheckStatus } = require('@/constants') as typeof import('@/constants')
+  const { resolveLocation } = require('@/scanning/resolveLocation') as typeof import('@/scanning/resolveLocation')
   const { createHandOver } = require('@/store/handOver') as typeof import('@/store/handOver')
   const { updateAppSettings } = require('@/store/userSettings') as typeof import('@/store/userSettings')
+  const { readToken } = require('@/api/session') as typeof import('@/api/session')
   const { loginFactor1 } = require('@/api/user') as typeof import('@/api/user')
   const { onNetworkChange } = require('@/platform/network') as typeof import('@/platform/network')
   const { watchQueue } = require('@/services/sync/watchQueue') as typeof import('@/services/sync/watchQueue')
@@ -17,6 +22,7 @@ export async function startApp(device: Device) {
     require('@/services/sync/operationPolling') as typeof import('@/services/sync/operationPolling')
 
   await persistor.restored
+  await store.dispatch(dropForeignSession())
   const polling = startOperationPolling()
   let unmount: (() => void) | undefined
   const followSession = () => {
@@ -27,7 +33,7 @@ export async function startApp(device: Device) {
     if (!isSignedIn) return
     const stopWatching = watchQueue()
     const stopListening = onNetworkChange(({ isConnected }) => {
-      if (isConnected) void store.dispatch(offlineMode.syncOfflineData())
+      if (isConnected) void store.dispatch(syncOfflineData())
     })
     unmount = () => {
       stopWatching()
@@ -40,24 +46,24 @@ export async function startApp(device: Device) {
   return {
     getState: store.getState,
     getUserId: () => store.getState().auth.user?._id,
-    async signIn(email: string) {
+    async signIn(email: string, onToken: (token: string | null) => void) {
       await loginFactor1('Pellumo', email, 'stock2026', true)
+      onToken(await readToken())
       await store.dispatch(login())
     },
     signOut: () => store.dispatch(logout()),
     endSession: () => store.dispatch(forceLogout()),
-    scan: (items: object[]) =>
-      void createHandOver(store).addBackgroundTask({
-        processName: 'goods-in',
-        dataToSend: { locationTag: 'default', items },
-      }),
-    scanOffline: (items: { tag: string; quantityChange: number; scanTime: string }[]) =>
-      void createHandOver(store).offlineModeSaveGoodsInData({ locationName: '', items }),
+    openScreen: () => createHandOver(store),
+    resolveLocation,
+    markStockCheck: (stockCheck: StockCheck, status: 'JOINED' | 'COMPLETED') =>
+      store.dispatch(
+        STOCK_CHECK_SET_STATUS({ stockCheckId: stockCheck._id, stockCheck, status: JoinStockCheckStatus[status] }),
+      ),
     setChunkSize: (chunkSize: number) => store.dispatch(updateAppSettings({ chunkSize })),
     retry: () => store.dispatch(backgroundSync.retryTasks()),
     clear: () => store.dispatch(backgroundSync.clearTasks()),
     refresh: polling.refresh,
-    replay: () => store.dispatch(offlineMode.syncOfflineData()),
+    replay: () => store.dispatch(syncOfflineData()),
   }
 }
 

@@ -1,14 +1,16 @@
 import type { HttpReply, HttpRequest, Send } from '@/platform/http/types'
+import { jsonReply, loginPage, textReply } from '@/testing/replies'
+import { wait } from '@/utils/wait'
 import type { Random } from './random'
 
 /** The app's process. Once it has been killed, nothing it still does has any effect, and no answer reaches it. */
-export interface Process {
+interface Process {
   isAlive: boolean
 }
 
 /** What becomes of requests while the network is bad. */
 const fates = {
-  none: 16,
+  none: 26,
   requestLost: 2,
   replyLost: 3,
   hangs: 1,
@@ -18,28 +20,51 @@ const fates = {
   booked502: 2,
   acceptedThenFails: 2,
   sessionEnds: 1,
+  refused400: 1,
+  refusedInside200: 2,
+  loginPage: 2,
 }
-export type Fate = keyof typeof fates
+type Fate = keyof typeof fates
+type Kind = 'booking' | 'completion' | 'question'
+
+/** Goods that the service refuses, however often they come. */
+export const BANNED_TAG = 'BANNED'
+
+function getKind(url: string): Kind | undefined {
+  if (/(offlineItems|bulk-goods-out|\/add\b.*|stockcheck\/stockcheck\/[\w-]+)$/.test(url)) return 'booking'
+  if (/\/(fulfill|submit-pod|complete|user\/status)\b/.test(url)) return 'completion'
+  return /operations\/status|\/location|\/join\//.test(url) ? 'question' : undefined
+}
+
+const isRefusal = (fate: Fate) => fate === 'refused400' || fate === 'refusedInside200'
+
+interface Watchers {
+  log(line: string): void
+  /** A request is about to reach the server. */
+  onArrival(url: string, request: HttpRequest, kind?: Kind): void
+  /** The service has said no to a completion, which is then not sent again. */
+  onCompletionRefused(url: string): void
+}
 
 const never = new Promise<never>(() => {})
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
-const reply = (status: number, body: string, type = 'text/plain'): HttpReply => ({
-  status,
-  ok: status < 300,
-  headers: { 'content-type': type },
-  body,
-})
 
 /** The handheld under the app: what survives a killed app, and a network between it and the server that loses things. */
-export function createDevice(random: Random, log: (line: string) => void) {
+export function createDevice(random: Random, { log, onArrival, onCompletionRefused }: Watchers) {
   let process: Process = { isAlive: true }
   const storages = new Map<string, Map<string, string>>()
   const listeners = new Set<(state: object) => void>()
   let isConnected = true
   let isNetworkBad = true
+  let isStorageFailing = false
   let requestsUnderWay = 0
   let lostOperations = 0
-  const dealFate = { booking: random.dealFrom(fates), status: random.dealFrom(fates) }
+  const dealFate = {
+    booking: random.dealFrom(fates),
+    completion: random.dealFrom(fates),
+    question: random.dealFrom(fates),
+  }
+  /** Keys of requests that have reached the server or still may. */
+  const carriedKeys = new Set<string>()
   const met = new Set<Fate>()
   const networkState = () => ({ isConnected, isInternetReachable: isConnected })
 
@@ -50,8 +75,13 @@ export function createDevice(random: Random, log: (line: string) => void) {
     storages.set(name, values)
     const forLiving = async <Value>(action: () => Value) => (owner.isAlive ? action() : never)
     const getItem = (key: string) => forLiving(() => values.get(key) ?? null)
-    const setItem = (key: string, value: string) => forLiving(() => void values.set(key, value))
-    const removeItem = (key: string) => forLiving(() => void values.delete(key))
+    const write = (change: () => unknown) =>
+      forLiving(() => {
+        if (isStorageFailing && name === 'values') throw new Error('The disk is full')
+        change()
+      })
+    const setItem = (key: string, value: string) => write(() => values.set(key, value))
+    const removeItem = (key: string) => write(() => values.delete(key))
     return {
       getItem,
       setItem,
@@ -91,44 +121,64 @@ export function createDevice(random: Random, log: (line: string) => void) {
     }
   }
 
-  async function carry(send: Send, url: string, request: HttpRequest): Promise<HttpReply> {
-    const kind = url.endsWith('offlineItems') ? 'booking' : url.endsWith('operations/status') ? 'status' : undefined
+  function getFate(kind: Kind | undefined, url: string, key = ''): Fate {
     const fate = isNetworkBad && kind ? dealFate[kind]() : 'none'
+    // A service does not refuse what it has booked or is about to.
+    if (isRefusal(fate) && carriedKeys.has(key)) return 'none'
+    // Scans that were accepted hold no completion back, so they cannot be sent again once they fail.
+    if (fate === 'acceptedThenFails' && (kind === 'question' || /\/add\b|\/stockcheck\//.test(url))) return 'none'
+    return fate
+  }
+
+  async function carry(send: Send, url: string, request: HttpRequest): Promise<HttpReply> {
+    const kind = getKind(url)
+    const key = request.headers?.['idempotency-key']
+    const isBanned = String(request.body).includes(BANNED_TAG)
+    const fate = isBanned ? 'refused400' : getFate(kind, url, key)
     // All drawn here, since the order in which replies come back is the machine's own.
     const [wayThereMs, wayBackMs, delayMs] = [random.between(20, 400), random.between(20, 400), random.between(0, 400)]
     const deliver = async () => {
+      if (key) carriedKeys.add(key)
+      onArrival(url, request, kind)
       requestsUnderWay++
       // What has left the device arrives, whether the app still waits for it or not.
       return send(url, { ...request, signal: undefined }).finally(() => requestsUnderWay--)
     }
     await wait(wayThereMs)
     if (request.signal?.aborted) return never
-    if (kind) log(`${kind} request: ${isConnected ? fate : 'no connection'}`)
+    if (kind) log(`${new URL(url).pathname} ${key ?? ''}: ${isConnected ? fate : 'no connection'}`)
     if (!isConnected) throw new TypeError('Network request failed')
     if (kind === 'booking') met.add(fate)
+    if (kind === 'completion' && isRefusal(fate)) onCompletionRefused(url)
     switch (fate) {
       case 'requestLost':
         throw new TypeError('Network request failed')
       case 'hangs':
         return never
       case 'arrivesLate':
+        if (key) carriedKeys.add(key)
         void wait(delayMs * 1000).then(deliver)
         return never
       case 'refused500':
-        return reply(500, 'Server error')
+        return textReply('Server error', 500)
       case 'refused409':
-        return reply(409, 'This request is still being worked on')
+        return textReply('This request is still being worked on', 409)
+      case 'refused400':
+        return textReply('Not allowed', 400)
+      case 'refusedInside200':
+        return jsonReply({ success: false, message: 'Not now' })
+      case 'loginPage':
+        return loginPage
       case 'sessionEnds':
-        return reply(401, 'Session expired')
+        return textReply('Session expired', 401)
       case 'acceptedThenFails':
-        if (kind === 'status') break
         lostOperations++
-        return reply(202, JSON.stringify({ operationId: `lost-${lostOperations}` }), 'application/json')
+        return jsonReply({ operationId: `lost-${lostOperations}` }, 202)
     }
     const answer = await deliver()
     await wait(wayBackMs)
     if (!isConnected || fate === 'replyLost') throw new TypeError('Network request failed')
-    return fate === 'booked502' ? reply(502, 'Bad gateway') : answer
+    return fate === 'booked502' ? textReply('Bad gateway', 502) : answer
   }
 
   return {
@@ -136,6 +186,10 @@ export function createDevice(random: Random, log: (line: string) => void) {
     openNetInfo,
     openHttp,
     isBusy: () => requestsUnderWay > 0,
+    isStorageFailing: () => isStorageFailing,
+    setStorageFailing(value: boolean) {
+      isStorageFailing = value
+    },
     isConnected: () => isConnected,
     setConnected(value: boolean) {
       if (value === isConnected) return
@@ -145,6 +199,7 @@ export function createDevice(random: Random, log: (line: string) => void) {
     /** Nothing goes wrong any more. Returns what never happened to a booking. */
     calm() {
       isNetworkBad = false
+      isStorageFailing = false
       return Object.keys(fates).filter((fate) => !met.has(fate as Fate))
     },
     /** The old process is killed, a new one begins. */

@@ -4,10 +4,13 @@ import { availableParallelism } from 'node:os'
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 
-const { values } = parseArgs({ options: { seeds: { type: 'string' }, seed: { type: 'string' } } })
+const { values } = parseArgs({
+  options: { seeds: { type: 'string' }, seed: { type: 'string' }, processes: { type: 'string' } },
+})
 const first = Number(values.seed ?? 1)
 const count = Number(values.seeds ?? (values.seed ? 1 : 50))
-const SEEDS_A_PROCESS = 10 // each start of the app leaves a copy of all its modules behind
+const SEEDS_A_PROCESS = 50 // each start of the app leaves a copy of all its modules behind
+const processes = Number(values.processes ?? Math.max(1, availableParallelism() >> 1))
 const root = join(__dirname, '..')
 
 function run(seed: number, seeds: number) {
@@ -37,7 +40,7 @@ async function main() {
       isGood &&= isWell
     }
   }
-  await Promise.all(Array.from({ length: Math.max(1, availableParallelism() >> 1) }, work))
+  await Promise.all(Array.from({ length: processes }, work))
   process.exit(isGood ? 0 : 1)
 }
 

@@ -2,11 +2,13 @@ import { type Sandbox, startSandbox } from '../sandbox/server'
 import { type App, startApp } from './app'
 import { createDevice, type Device } from './device'
 import { createRandom } from './random'
+import { type Work, workKinds } from './work'
 
 /*
- * Hundreds of goods-in records go through the queue and the offline replay while replies are lost after booking,
- * requests are refused or accepted and failed later, the connection comes and goes, the app is killed and another user
- * signs in. At the end the server's stock must equal what was scanned. A seed repeats its faults exactly:
+ * Every kind of work goes through the queue and the offline replay while replies are lost after booking, requests are
+ * refused (inside a 200 too) or accepted and failed later, the connection comes and goes, the storage fails, the app is
+ * killed and another user signs in, also during a submit. At the end the server must hold what was scanned, once, and
+ * nothing may have gone out under the wrong user. A seed repeats its faults exactly:
  *
  *   npm run soak -- --seeds 200        many seeds
  *   npm run soak -- --seed 17          one seed, with everything that happened
@@ -29,9 +31,24 @@ jest.mock('@/platform/http/send', () => {
   return { ...actual, send: globalThis.soakDevice.openHttp(actual.send) }
 })
 
+// Modules that remember nothing of a process are loaded once: that is most of the cost of a restart.
+for (const name of [
+  '@reduxjs/toolkit',
+  'react-redux',
+  'react-native',
+  'expo-file-system',
+  '@/i18n',
+  '@/constants',
+  '@/theme',
+  '@/platform/device',
+]) {
+  const loaded = jest.requireActual(name)
+  jest.doMock(name, () => loaded)
+}
+
 const users = [
-  { id: 'user-ana', name: 'Ana', email: 'ana@pellumo.example', tag: 'SOAK-ANA' },
-  { id: 'user-ben', name: 'Ben', email: 'ben@pellumo.example', tag: 'SOAK-BEN' },
+  { id: 'user-ana', name: 'Ana', email: 'ana@pellumo.example' },
+  { id: 'user-ben', name: 'Ben', email: 'ben@pellumo.example' },
 ]
 
 const nextTurn = setImmediate
@@ -57,9 +74,38 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   const random = createRandom(seed)
   const start = Date.now()
   const tell = (line: string) => log(`${((Date.now() - start) / 1000).toFixed(1).padStart(9)} s  ${line}`)
-  const device = createDevice(random, tell)
+  const data = sandbox.state
+  // The sandbox copies its data at every booking.
+  Object.assign(data, {
+    variants: [],
+    history: [],
+    flowOrders: [],
+    orders: [],
+    items: data.items.filter(({ tag }) => tag === 'BOLT-M8'),
+  })
+  const works: (Work & { isRefusedForEver: boolean })[] = []
+  /** Work that is in memory only, and work that was when the app was killed: its user was not told that it is stored. */
+  const unstored = new Set<Work>()
+  const maybeLost = new Set<Work>()
+  const warnedOf = new Set<Work>()
+  const refusedCompletions = new Set<string>()
+  const tokenOwners = new Map<string, string>()
+  const faults: string[] = []
+  const getNames = (text: string) => text.match(/\b(Ana|Ben)-\d+\b/g) ?? []
+
+  const device = createDevice(random, {
+    log: tell,
+    onArrival(url, { headers, body }, kind) {
+      const sender = tokenOwners.get(headers?.authorization ?? '')
+      for (const name of new Set(getNames(`${url} ${body}`))) {
+        if (sender && !name.startsWith(sender)) faults.push(`${name} went out under ${sender}`)
+        const work = works.find((one) => one.name === name)!
+        if (kind === 'completion' && work.countUnits() < work.units) faults.push(`${name} was completed too early`)
+      }
+    },
+    onCompletionRefused: (url) => refusedCompletions.add(getNames(url)[0]!),
+  })
   globalThis.soakDevice = device
-  const scanned = new Map<string, number>()
   const values = device.openStorage('values')
   await values.setItem('@env_id', 'custom')
   await values.setItem('@env_url_id', sandbox.url)
@@ -73,40 +119,64 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   async function signIn(app: App, user: (typeof users)[number]) {
     device.setConnected(true)
     tell(`${user.name} signs in`)
-    await finish(app.signIn(user.email))
+    await finish(app.signIn(user.email, (token) => tokenOwners.set(`Bearer ${token}`, user.name)))
   }
 
   let app = await startApp(device)
-  const hasWorkWaiting = () => {
-    const { backgroundSync, offlineMode } = app.getState()
-    return backgroundSync.data.some(({ status }) => status !== 'success') || offlineMode.goodsInData.length > 0
+  const dealKind = random.dealFrom({
+    goodsIn: 3,
+    goodsOut: 2,
+    flowStep: 2,
+    jobCount: 2,
+    offlineGoodsIn: 4,
+    offlineReadings: 2,
+    bannedGoodsIn: 1,
+    lateReadings: 1,
+  })
+  function submit(user: (typeof users)[number], kind: keyof typeof workKinds) {
+    const name = `${user.name}-${works.length + 1}`
+    const isRefusedForEver = kind === 'bannedGoodsIn' || kind === 'lateReadings'
+    const work = { ...workKinds[kind]({ name, userId: user.id, random, data }), isRefusedForEver }
+    works.push(work)
+    unstored.add(work)
+    tell(`${name}: ${kind}, ${work.units} units`)
+    app.setChunkSize(random.between(2, 12))
+    void work.handOver(app).then((isStored) => (isStored ? unstored.delete(work) : warnedOf.add(work)))
   }
-  function scan(user: (typeof users)[number], isOffline: boolean) {
-    const reads = Array.from({ length: random.between(1, 25) }, () => ({
-      tag: `${user.tag}-${random.between(1, 9)}`,
-      quantityChange: random.between(1, 4),
-      scanTime: new Date().toISOString(),
-    }))
-    for (const { tag, quantityChange } of reads) scanned.set(tag, (scanned.get(tag) ?? 0) + quantityChange)
-    tell(`${user.name} scans ${reads.length} records${isOffline ? ' in offline mode' : ''}`)
-    if (isOffline) return app.scanOffline(reads)
-    app.setChunkSize(random.between(1, 12))
-    app.scan(reads.map((read) => ({ itemTag: read.tag, quantity: read.quantityChange, time: read.scanTime })))
+  async function mendStorage() {
+    device.setStorageFailing(false)
+    // Nobody asks for it: a failed write is tried again by itself.
+    await pass(device, 5000)
+    for (const work of warnedOf) unstored.delete(work)
+  }
+  async function kill() {
+    for (const work of unstored) maybeLost.add(work)
+    app = await startApp(device)
   }
 
+  const steps = {
+    submit: () => {},
+    network: () => device.setConnected(!device.isConnected()),
+    storage: () => (device.isStorageFailing() ? mendStorage() : device.setStorageFailing(true)),
+    kill,
+    signOut: () => finish(app.signOut()),
+    endSession: () => finish(app.endSession()),
+    retry: () => app.retry(),
+    clear: () => app.clear(),
+    nothing: () => {},
+  }
   const dealStep = random.dealFrom({
-    scan: 8,
-    scanOffline: 2,
+    submit: 9,
     network: 4,
-    kill: 2,
+    storage: 2,
+    kill: 3,
     signOut: 1,
-    endSession: 1,
-    retry: 1,
+    endSession: 2,
+    retry: 2,
     clear: 2,
-    nothing: 8,
+    nothing: 4,
   })
   const dealPause = random.dealFrom({ moment: 5, while: 4 })
-  await signIn(app, users[0]!)
   for (let count = 0; count < 60; count++) {
     const user = users.find(({ id }) => id === app.getUserId())
     if (!user) {
@@ -114,23 +184,20 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
       continue
     }
     const step = dealStep()
-    const isEnd = step === 'kill' || step === 'signOut' || step === 'endSession'
-    if (step === 'scan' || step === 'scanOffline' || (isEnd && !hasWorkWaiting())) {
-      scan(user, step === 'scanOffline')
+    if (['submit', 'kill', 'signOut', 'endSession'].includes(step)) {
+      submit(user, step === 'endSession' ? 'goodsIn' : dealKind())
       await pass(device, random.between(0, 900))
     }
-    if (step === 'network') device.setConnected(!device.isConnected())
-    if (step === 'retry') app.retry()
-    if (step === 'clear') app.clear()
-    if (isEnd || step === 'network') tell(`${step}${step === 'network' ? `: ${device.isConnected()}` : ''}`)
-    if (step === 'kill') app = await startApp(device)
-    if (step === 'signOut') await finish(app.signOut())
-    if (step === 'endSession') await finish(app.endSession())
-    await pass(device, dealPause() === 'moment' ? random.between(0, 900) : random.between(1000, 10 * MINUTE))
+    tell(`${step} (connected: ${device.isConnected()}, storage fails: ${device.isStorageFailing()})`)
+    await steps[step]()
+    // The next user is there at once, while what the last one asked is still under way.
+    if (app.getUserId())
+      await pass(device, dealPause() === 'moment' ? random.between(0, 900) : random.between(1000, 5 * MINUTE))
   }
 
-  tell('the network is good from now on')
+  tell('all is well from now on')
   const neverMet = device.calm()
+  const kept: string[] = []
   for (const user of users) {
     for (let round = 0; ; round++) {
       if (round > 50) throw new Error(`${user.name}'s work never gets through`)
@@ -140,29 +207,33 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
         await signIn(app, user)
       }
       device.setConnected(true)
-      const { backgroundSync, offlineMode } = app.getState()
-      const isThrough = backgroundSync.data.every(({ status }) => status === 'success')
-      if (isThrough && !offlineMode.goodsInData.length && !offlineMode.loading) break
-      if (backgroundSync.data.some(({ status }) => status === 'error' || status === 'paused')) app.retry()
-      void app.replay()
+      const isCalm = !app.getState().offlineMode.loading
+      await finish(app.replay())
       void app.refresh()
       await pass(device, MINUTE)
+      const { backgroundSync, offlineMode } = app.getState()
+      if (backgroundSync.data.some(({ status }) => status === 'error' || status === 'paused')) app.retry()
+      if (!isCalm || app.getUserId() !== user.id || backgroundSync.data.some(({ status }) => status !== 'success'))
+        continue
+      // What the service refuses must not keep its user from signing out.
+      await finish(app.signOut())
+      if (app.getUserId()) continue
+      kept.push(...getNames(JSON.stringify([offlineMode.goodsInData, offlineMode.stockCheckData])))
+      break
     }
   }
 
-  const { items, variants, history } = sandbox.state
-  const booked = new Map<string, number>()
-  const bookedBy = new Set<string>()
-  for (const { _id, tag } of items.filter((item) => item.tag.startsWith('SOAK-'))) {
-    booked.set(
-      tag,
-      variants.reduce((sum, one) => sum + (one.inventoryId === _id ? one.quantity : 0), 0),
-    )
-    for (const entry of history) if (entry.itemId === _id) bookedBy.add(`${tag.split('-')[1]} by ${entry.user}`)
+  for (const work of works) {
+    const { name, units, isRefusedForEver } = work
+    const booked = work.countUnits()
+    if (maybeLost.has(work) && !booked) continue
+    if (booked !== (isRefusedForEver ? 0 : units)) faults.push(`${name}: ${booked} of ${units} units booked`)
+    if (kept.includes(name) !== isRefusedForEver)
+      faults.push(`${name} is ${isRefusedForEver ? 'gone from' : 'still on'} the device`)
+    const mustBeCompleted = !isRefusedForEver && !maybeLost.has(work) && !refusedCompletions.has(name)
+    if (mustBeCompleted && work.isCompleted?.() === false) faults.push(`${name} is not completed as asked`)
   }
-  const sorted = (counts: Map<string, number>) => Object.fromEntries([...counts].sort())
-  expect(sorted(booked)).toEqual(sorted(scanned))
-  for (const line of bookedBy) expect(line).toMatch(/ANA by Ana|BEN by Ben/)
+  expect(faults).toEqual([])
   return neverMet
 }
 

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux'
 import { iconFontMap } from '@/Components/Icon/Icon'
 import { loadFonts } from '@/platform/fonts'
 import { persistor, store } from '@/store'
+import { dropForeignSession } from '@/store/auth'
 import { fontMap } from '@/theme/fonts'
 import { signOutIfAway } from './restoreCheck'
 
@@ -15,6 +16,7 @@ const fonts = Promise.race([
 
 async function prepare() {
   await persistor.restored
+  await store.dispatch(dropForeignSession())
   await signOutIfAway(store)
   await fonts
 }

@@ -8,6 +8,8 @@ export const ErrorTypes = {
 export const USER_ERROR_CODE = 400
 export const UNAUTHORIZED_ERROR_CODE = 401
 export const NOT_FOUND_ERROR_CODE = 404
+/** A failure that holds this text means that the server knows the session no more. */
+export const NO_SESSION_TEXT = 'No user in session.'
 
 /** Any failed reply without a name of its own; the message is the reply's text. */
 export class GenericError extends Error {

@@ -168,6 +168,16 @@ test.each([
   expect(store.onUnauthorized).toHaveBeenCalledTimes(status === 401 ? 1 : 0)
 })
 
+test.each([200, 400, 404, 502])('a page of HTML with status %i is a failure, told in a sentence', async (status) => {
+  mockSend.mockResolvedValue(reply(status, '\n<!DOCTYPE html><title>Gateway</title>', { 'content-type': 'text/html' }))
+  await expect(ask()).rejects.toMatchObject({
+    name: ErrorTypes.GENERIC_ERROR,
+    message: `The service could not be reached (${status}). Check the network connection and try again.`,
+  })
+  mockSend.mockResolvedValue(reply(status, '<BOX-1> is locked', { 'content-type': 'text/html' }))
+  expect(await ask().catch((error) => error.message)).toBe('<BOX-1> is locked')
+})
+
 test('the end of a session fails its requests at once, and their replies mean nothing to the next', async () => {
   let answer = (_reply: object) => {}
   mockSend.mockReturnValue(new Promise((resolve) => (answer = resolve)))

@@ -13,6 +13,7 @@ import {
 } from './environments'
 import {
   GenericError,
+  NO_SESSION_TEXT,
   NOT_FOUND_ERROR_CODE,
   NotFoundError,
   UNAUTHORIZED_ERROR_CODE,
@@ -133,12 +134,22 @@ export async function request({
   if (newToken !== undefined && isSameSession()) await storeToken(newToken)
   if (response.status === UNAUTHORIZED_ERROR_CODE && isSameSession()) await connection.onUnauthorized().catch(() => {})
 
+  if (isPage(response)) throw toPageError(response)
   if (!response.ok) throw toError(response)
   const contentType = response.headers['content-type']
   if (contentType && !contentType.includes('application/json')) return response.body
   if (response.status === 204) return null
   const data = JSON.parse(response.body)
   return returnRawRequest ? { response, data } : data
+}
+
+/** A page of a proxy or of a Wi-Fi login. Told by its text, since services send plain sentences as "text/html" too. */
+const isPage = ({ body }: HttpReply) => /^\s*</.test(body) && /<(!doctype html|html|meta|\/[a-z\d]+>)/i.test(body)
+
+/** Whatever its status, a page is not the service's answer: neither "done", nor "refused", nor "not found". */
+function toPageError({ status, body }: HttpReply) {
+  const text = globalIntl.formatMessage(storeMessages.pageForAnswer, { status })
+  return new GenericError(status, body.includes(NO_SESSION_TEXT) ? NO_SESSION_TEXT : text)
 }
 
 function toError({ status, body }: HttpReply) {
@@ -180,11 +191,15 @@ interface PlainRequest {
 export async function inventoryApiAxiosRequest<Data>({ method, url, params, data, headers }: PlainRequest) {
   const address = (await getInventoryApiUrl()) + url + (params ? `?${toQuery(params)}` : '')
   const isForm = data instanceof FormData
-  const response = await send(address, {
-    method,
-    headers: data && !isForm ? { ...jsonHeaders, ...headers } : headers,
-    body: isForm ? data : JSON.stringify(data),
-  })
+  if (isBetweenSessions()) throw sessionEnded()
+  const response = await withinSession(() =>
+    send(address, {
+      method,
+      headers: data && !isForm ? { ...jsonHeaders, ...headers } : headers,
+      body: isForm ? data : JSON.stringify(data),
+    }),
+  )
+  if (isPage(response)) throw toPageError(response)
   if (!response.ok) throw new Error(`Request failed with status code ${response.status}`)
   try {
     return JSON.parse(response.body) as Data

@@ -1,3 +1,4 @@
+import { forgetCookies } from '@/platform/http'
 import { createListeners } from '@/platform/listeners'
 import { secureStore } from '@/platform/secureStore'
 import { AppConfig } from './AppConfig'
@@ -23,21 +24,27 @@ export const readToken = () => secureStore.getItem(AppConfig.storeId).catch(() =
 
 export const storeToken = (token: string) => secureStore.setItem(AppConfig.storeId, token).catch(() => {})
 
-function changeSession(isEnd: boolean) {
+const TOKEN_OWNER_KEY = '@session_owner'
+
+/** Whose the token is, kept beside it; empty for nobody's. */
+export const storeTokenOwner = (owner: string) => secureStore.setItem(TOKEN_OWNER_KEY, owner).catch(() => {})
+
+/** Null when that is not known. */
+export const readTokenOwner = () => secureStore.getItem(TOKEN_OWNER_KEY).catch(() => null)
+
+/** From here on, answers to what was asked before the sign-in count no more. */
+export function beginSession() {
   sessionNumber++
-  hasEnded = isEnd
+  hasEnded = false
   changes.tell()
 }
 
-/** From here on, answers to what was asked before the sign-in count no more. */
-export const beginSession = () => changeSession(false)
-
+/** Fails when the token cannot be removed; the session then goes on. */
 export async function clearSession() {
-  changeSession(true)
-  try {
-    await secureStore.removeItem(AppConfig.storeId)
-  } catch (error) {
-    beginSession() // the token is still there, and its user stays signed in
-    throw error
-  }
+  sessionNumber++
+  await secureStore.removeItem(AppConfig.storeId)
+  await storeTokenOwner('')
+  forgetCookies()
+  hasEnded = true
+  changes.tell()
 }

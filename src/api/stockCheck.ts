@@ -16,8 +16,17 @@ export const getStockCheckByTenantId = (query: {
 export const joinStockCheck = (id: string) =>
   stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/join/${id}`, config: { method: 'PUT' } })
 
-export const saveStockCheckReadings = (id: string, readings: StockCheckReadings) =>
-  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/${id}`, config: json('POST', readings) })
+export const saveStockCheckReadings = (
+  id: string,
+  readings: StockCheckReadings,
+  headers?: Record<string, string>,
+  signal?: AbortSignal,
+) =>
+  stockCheckApiRequest<unknown>({
+    endpoint: urlPath`stockcheck/${id}`,
+    config: json('POST', readings, headers),
+    signal,
+  })
 
 /** Marks the signed-in user's part done; the check stays open for others. */
 export const markStockCheckDone = (id: string) =>

@@ -38,6 +38,10 @@ export const storeMessages = {
     defaultMessage:
       'Your work could not be stored on this device. Keep the app open and do not enter it again: it will be sent once it is stored.',
   },
+  pageForAnswer: {
+    id: 'store.pageForAnswer',
+    defaultMessage: 'The service could not be reached ({status}). Check the network connection and try again.',
+  },
   okay: { id: 'store.okay', defaultMessage: 'Okay' },
   sessionEnded: { id: 'store.sessionEnded', defaultMessage: 'Your session has ended. Please sign in again.' },
   errorUpdatingStockcheck: { id: 'store.errorUpdatingStockcheck', defaultMessage: 'Error updating stockcheck' },

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
 import { getEnvironmentName } from '@/api/environments'
-import { beginSession, clearSession } from '@/api/session'
+import { beginSession, clearSession, readTokenOwner, storeTokenOwner } from '@/api/session'
 import { getUser } from '@/api/user'
 import type { User } from '@/constants'
 import { globalIntl, storeMessages } from '@/i18n'
@@ -38,13 +38,28 @@ export const authReducer = createReducer(authInitialState, (builder) =>
     .addCase(LOGOUT, () => authInitialState),
 )
 
+const nameSession = (user: User, environment = '') => `${user._id} ${environment}`
+
 /** Opens the session whose token the sign-in call left on the device. */
 export const login = (): AppThunk<Promise<void>> => async (dispatch) => {
   beginSession()
   const user = await getUser()
   await crashlyticsInitialize(user)
-  dispatch(LOGIN(user, await getEnvironmentName()))
+  const environment = await getEnvironmentName()
+  await storeTokenOwner(nameSession(user, environment))
+  dispatch(LOGIN(user, environment))
   void saveNow('auth')
+}
+
+/**
+ * At the start: a change of user that could not be saved leaves the last user in the state beside the next one's
+ * token, under which their work would go out.
+ */
+export const dropForeignSession = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { user, environment } = getState().auth
+  const tokenOwner = await readTokenOwner()
+  if (!user || tokenOwner === null || tokenOwner === nameSession(user, environment)) return
+  await dispatch(forceLogout()).catch(() => dispatch(LOGOUT()))
 }
 
 /** Form values that are remembered only until the user signs out. */
@@ -58,7 +73,7 @@ export async function clearStickyCacheOnLogout() {
   }
 }
 
-/** Signs out, unless work taken offline still has to be sent. */
+/** Signs out, unless work taken offline still has to be sent. What the service has refused waits for its owner. */
 export const logout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!selectHasOfflineWork(getState())) return dispatch(forceLogout())
   alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.offlineDataMustSync), [

@@ -1,8 +1,9 @@
 import { commonMessages, globalIntl } from '@/i18n'
+import { TIME_LIMIT_MS } from '@/platform/http/types'
 import { getNetworkState } from '@/platform/network'
 
 const CHECK_MS = 30_000
-const MAX_CHECKS = 4
+const MAX_CHECKS = TIME_LIMIT_MS / CHECK_MS
 
 /**
  * Runs a request that must not hang: it is given up once the internet is gone, after two minutes at the latest, or

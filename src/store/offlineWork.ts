@@ -29,13 +29,27 @@ export interface OfflineStockCheckRecord {
   stockCheckItemCount: number
 }
 
+/** Pieces of the work: ids of batches, records and stock checks. */
+export interface WorkIds {
+  batches?: string[]
+  records?: string[]
+  joined?: string[]
+  completed?: string[]
+}
+
+export type GoodsInReplay = { key: string; batchIds: string[] }
+
 export interface OfflineWork {
-  goodsInData: (OfflineGoodsInBatch & { id: string })[]
+  /** A batch with a `key` goes by itself, always under that key. */
+  goodsInData: (OfflineGoodsInBatch & { id: string; key?: string })[]
+  /** A record's id is the key that it goes under. */
   stockCheckData: (OfflineStockCheckRecord & { id: string })[]
   stockCheckJoinedList: string[]
   stockCheckCompletedList: string[]
   /** Batches sent under this key whose answer has not come: exactly these go again before any others. */
-  goodsInReplay: { key: string; batchIds: string[] } | null
+  goodsInReplay: GoodsInReplay | null
+  /** What the service has said no to. It is tried at every replay, but nothing waits for it. */
+  refused: WorkIds
 }
 
 export const noOfflineWork: OfflineWork = {
@@ -44,6 +58,7 @@ export const noOfflineWork: OfflineWork = {
   stockCheckJoinedList: [],
   stockCheckCompletedList: [],
   goodsInReplay: null,
+  refused: {},
 }
 
 export const hasWork = (work: OfflineWork) =>
@@ -57,14 +72,6 @@ export const countWork = (work: OfflineWork) => ({
   stockCheckItemCount: work.stockCheckData.reduce((count, record) => count + record.stockCheckItemCount, 0),
 })
 
-/** What has reached the server: ids of batches, records and stock checks. */
-export interface SentWork {
-  batches?: string[]
-  records?: string[]
-  joined?: string[]
-  completed?: string[]
-}
-
 /** The list without one occurrence of each id. */
 function withoutOnce(ids: string[], gone: string[]) {
   const left = [...ids]
@@ -75,14 +82,50 @@ function withoutOnce(ids: string[], gone: string[]) {
   return left
 }
 
-export const removeSent = (work: OfflineWork, sent: SentWork): OfflineWork => ({
+const KINDS = ['batches', 'records', 'joined', 'completed'] as const
+
+const combine = (one: WorkIds, other: WorkIds, rule: (ones: string[], others: string[]) => string[]): WorkIds =>
+  Object.fromEntries(KINDS.map((kind) => [kind, rule(one[kind] ?? [], other[kind] ?? [])]))
+
+export const removeSent = (work: OfflineWork, sent: WorkIds): OfflineWork => ({
   goodsInData: work.goodsInData.filter(({ id }) => !sent.batches?.includes(id)),
   stockCheckData: work.stockCheckData.filter(({ id }) => !sent.records?.includes(id)),
   stockCheckJoinedList: withoutOnce(work.stockCheckJoinedList, sent.joined ?? []),
   stockCheckCompletedList: withoutOnce(work.stockCheckCompletedList, sent.completed ?? []),
   // A late answer to an older replay says nothing about the one that is under way.
   goodsInReplay: work.goodsInReplay?.batchIds.some((id) => sent.batches?.includes(id)) ? null : work.goodsInReplay,
+  refused: combine(work.refused, sent, withoutOnce),
 })
+
+/** A refused snapshot was not booked, and may hold good batches beside the bad one: from now on each goes by itself. */
+export function markRefused(work: OfflineWork, ids: WorkIds): OfflineWork {
+  const { batches = [] } = ids
+  const isSeveral = batches.length > 1
+  const refused = isSeveral
+    ? work.refused
+    : combine(work.refused, ids, (old, added) => [...new Set([...old, ...added])])
+  const replay = work.goodsInReplay
+  if (!replay?.batchIds.some((id) => batches.includes(id))) return { ...work, refused }
+  const goodsInData = work.goodsInData.map((batch) =>
+    batches.includes(batch.id) ? { ...batch, key: isSeveral ? batch.id : replay.key } : batch,
+  )
+  return { ...work, goodsInData, goodsInReplay: null, refused }
+}
+
+/** The work without what the service has refused, and without the completions that wait behind refused readings. */
+export function getUnrefused(work: OfflineWork): OfflineWork {
+  const { batches = [], records = [], joined = [], completed = [] } = work.refused
+  const heldBack = work.stockCheckData.filter(({ id }) => records.includes(id)).map(({ stockCheckId }) => stockCheckId)
+  return {
+    ...work,
+    goodsInData: work.goodsInData.filter(({ id }) => !batches.includes(id)),
+    stockCheckData: work.stockCheckData.filter(({ id }) => !records.includes(id)),
+    stockCheckJoinedList: work.stockCheckJoinedList.filter((id) => !joined.includes(id)),
+    stockCheckCompletedList: work.stockCheckCompletedList.filter(
+      (id) => !completed.includes(id) && !heldBack.includes(id),
+    ),
+  }
+}
 
 /** A batch as the goods-in call takes it, with the same fields as goods booked in with a connection. */
 export const toReplayBatch = (batch: OfflineGoodsInBatch, isKitTopUpEnabled: boolean) => ({

@@ -1,5 +1,7 @@
 import { checkOperationStatus } from '@/api/items'
 import type { RawReply } from '@/api/request'
+import { TIME_LIMIT_MS } from '@/platform/http/types'
+import { wait } from '@/utils/wait'
 import { guardRequest } from './guardRequest'
 import { IOperationStatus } from './taskQueue'
 
@@ -9,16 +11,16 @@ export function getOperationId(reply: RawReply<{ operationId?: string }>) {
   return isRaw && reply.response.status === 202 ? reply.data?.operationId || undefined : undefined
 }
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
-
-/** True once the operation has succeeded, false when nobody needs to know any more; fails when it failed. */
+/** True once the operation has succeeded, false when nobody needs to know any more; fails when it failed or takes too long. */
 export async function waitForOperation(operationId: string, isOver: () => boolean) {
-  for (let delayMs = 2000; ; delayMs = 4000) {
+  const end = Date.now() + TIME_LIMIT_MS
+  for (let delayMs = 2000; Date.now() < end; delayMs = 4000) {
     await wait(delayMs)
     if (isOver()) return false
     const { operations = [] } = await guardRequest(() => checkOperationStatus([operationId]))
     const status = operations.find((operation) => operation.operationId === operationId)?.status
     if (status === IOperationStatus.SUCCEEDED) return true
-    if (status === IOperationStatus.FAILED) throw new Error('')
+    if (status === IOperationStatus.FAILED) break
   }
+  throw new Error('')
 }

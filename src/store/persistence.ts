@@ -25,6 +25,8 @@ export interface Persistor {
   flush(): Promise<string[]>
 }
 
+export const SAVE_AGAIN_MS = 3000
+
 const keyOf = (slice: string) => `root/${slice}`
 
 function parseSlice(text: string) {
@@ -70,6 +72,7 @@ export function persist({
   const unread = new Set<string>()
   const copying = new Set<string>()
   let timer: ReturnType<typeof setTimeout> | undefined
+  let retryTimer: typeof timer
   let last: Promise<string[]> = Promise.resolve([])
 
   async function keepAside(name: string, reading?: Promise<string | null>) {
@@ -108,7 +111,7 @@ export function persist({
     return lost
   }
 
-  async function saveChanged() {
+  async function saveChanged(unsavedBefore: string[]) {
     const unsaved: string[] = []
     for (const name of names) {
       const slice = store.getState()[name]
@@ -122,11 +125,11 @@ export function persist({
         await storage.setItem(keyOf(name), JSON.stringify({ version, state: slice }))
         saved[name] = slice
       } catch (error) {
-        onError(error, `[persist] save ${name}`)
+        if (!unsavedBefore.includes(name)) onError(error, `[persist] save ${name}`)
         unsaved.push(name)
       }
     }
-    if (unsaved.length) saveSoon()
+    if (unsaved.length) retryTimer ??= setTimeout(flush, SAVE_AGAIN_MS)
     return unsaved
   }
 
@@ -137,7 +140,9 @@ export function persist({
   async function flush() {
     await restored
     clearTimeout(timer)
+    clearTimeout(retryTimer)
     timer = undefined
+    retryTimer = undefined
     last = last.then(saveChanged)
     return last
   }

@@ -1,5 +1,7 @@
 import { globalIntl, storeMessages } from '@/i18n'
 import { alert } from '@/platform/alert'
+import { wait } from '@/utils/wait'
+import { SAVE_AGAIN_MS } from './persistence'
 
 /** The slices that hold what users have handed over. */
 export type WorkSlice = 'backgroundSync' | 'offlineMode'
@@ -23,4 +25,9 @@ export async function saveOrWarn(slice: WorkSlice) {
   if (!isStored)
     alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.workNotStored))
   return isStored
+}
+
+/** Returns when the slice is on the device, or when nobody needs it to be any more. */
+export async function waitUntilSaved(slice: WorkSlice, isOver: () => boolean) {
+  while (!isOver() && !(await saveNow(slice))) await wait(SAVE_AGAIN_MS)
 }

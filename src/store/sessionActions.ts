@@ -1,14 +1,15 @@
 import { isAction, type Middleware } from '@reduxjs/toolkit'
+import { NO_SESSION_TEXT } from '@/api/errors'
 import { clearSession } from '@/api/session'
 import { alert } from '@/platform/alert'
 import { createListeners } from '@/platform/listeners'
 import { LOGIN, LOGOUT } from './auth'
 
-/** A failure with this text means that the server knows the session no more: the user is signed out and told so. */
+/** When a failure says that the server knows the session no more, the user is signed out and told so. */
 export const failureMiddleware: Middleware = () => (next) => (action) => {
   if (!isAction(action)) return next(action)
   const payload = (action as { payload?: unknown }).payload
-  if (typeof payload === 'string' && payload.includes('No user in session.')) {
+  if (typeof payload === 'string' && payload.includes(NO_SESSION_TEXT)) {
     return clearSession()
       .catch(() => {})
       .then(() => {

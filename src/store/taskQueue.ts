@@ -76,7 +76,7 @@ export interface BackgroundTaskChunk {
   items: object[]
   operationId?: string
   operationStatus?: string
-  /** The server took the chunk but booked none or not all of it; `message` says why. */
+  /** The server took the chunk but refused single scans of it; `message` says why. */
   isRefused?: boolean
 }
 

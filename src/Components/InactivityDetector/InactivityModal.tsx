@@ -7,6 +7,7 @@ import { Images } from '@/Components/Images/Images'
 import { store, useAppDispatch } from '@/store'
 import { toggleAppInActivity } from '@/store/application'
 import { logout, setLastActiveTimestamp } from '@/store/auth'
+import { selectHasOfflineGoodsIn } from '@/store/offlineMode'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { isAwayTooLong, TIMEOUT_SECONDS } from './awayTime'
 import { messages } from './messages'
@@ -31,7 +32,7 @@ export function InactivityModal({ ref }: { ref: Ref<InactivityModalRef> }) {
   function show() {
     const state = store.getState()
     // Work taken offline holds back a sign-out anyway.
-    if (state.offlineMode.goodsInItemCount) dispatch(toggleAppInActivity())
+    if (selectHasOfflineGoodsIn(state)) dispatch(toggleAppInActivity())
     else if (isAwayTooLong(state, Date.now())) {
       setTimeout(() => dispatch(logout()), STALE_LOGOUT_DELAY_MS)
       return

@@ -15,7 +15,7 @@ import {
   setAppLocationCoords,
 } from '@/store/application'
 import { fetchBluetoothDevices, fetchLocalTemplates } from '@/store/localPrinter'
-import { syncOfflineData } from '@/store/offlineMode'
+import { syncOfflineData } from '@/store/offlineReplay'
 import { hasLocationPermission } from '@/store/permissions'
 import { fetchStockCheck } from '@/store/stockCheck'
 import { fetchUserSettings } from '@/store/userSettings'

@@ -1,5 +1,5 @@
 import { recordRequest } from './requestLog'
-import type { HttpReply, ReplyCookie, Send } from './types'
+import { type HttpReply, type ReplyCookie, type Send, TIME_LIMIT_MS } from './types'
 
 export const send: Send = async (url, request = {}) => {
   const { method = 'GET', credentials = 'same-origin', body, signal } = request
@@ -10,8 +10,13 @@ export const send: Send = async (url, request = {}) => {
     ),
   )
   const record = recordRequest(url, { ...request, headers })
+  const controller = new AbortController()
+  const abort = () => controller.abort()
+  const timer = setTimeout(abort, TIME_LIMIT_MS)
+  if (signal?.aborted) abort()
+  signal?.addEventListener('abort', abort)
   try {
-    const response = await fetch(url, { method, headers, body, credentials, signal: signal ?? undefined })
+    const response = await fetch(url, { method, headers, body, credentials, signal: controller.signal })
     const replyHeaders: Record<string, string> = {}
     response.headers.forEach((value, name) => {
       const key = name.toLowerCase()
@@ -29,6 +34,9 @@ export const send: Send = async (url, request = {}) => {
   } catch (error) {
     record(error instanceof Error ? error : new Error(String(error)))
     throw error
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', abort)
   }
 }
 

@@ -17,10 +17,15 @@ export type HttpReply = {
   body: string
 }
 
-/** Sends a request and records it in the request log. Fails only when no whole reply came. */
+/** How long a reply is waited for. */
+export const TIME_LIMIT_MS = 120_000
+
+/** Sends a request and records it in the request log. Fails only when no whole reply came in time. */
 export type Send = (url: string, request?: HttpRequest) => Promise<HttpReply>
 /** The value of a cookie that the reply sets, maybe the empty text; undefined when it sets none of that name. */
 export type ReplyCookie = (reply: HttpReply, name: string) => string | undefined
+/** Removes the session's cookie from the HTTP client, which keeps one beside the token that the app stores. */
+export type ForgetCookies = () => void
 /** Puts a picked photo into a multipart form. */
 export type AppendPhoto = (form: FormData, field: string, photo: PhotoFile) => void
 

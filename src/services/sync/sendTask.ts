@@ -12,7 +12,7 @@ import type { RawReply } from '@/api/request'
 import type { FlowAddItemResult, FlowScanPayload, FlowStockCheckSubmitItem } from '@/constants'
 import { type BackgroundTask, type BackgroundTaskChunk, BackgroundTaskType } from '@/store/backgroundSync'
 
-type Reply = RawReply<{ operationId?: string; success?: boolean; message?: string; responses?: FlowAddItemResult[] }>
+type Reply = RawReply<{ operationId?: string; responses?: FlowAddItemResult[] }>
 
 export function sendChunk(
   { processName, dataToSend }: BackgroundTask,
@@ -55,15 +55,11 @@ export function sendCompletion({ processName, dataToSend }: BackgroundTask, sign
 }
 
 /**
- * What a successful reply says against the work sent: a refusal of the whole, or of single scans. A tag read that
- * the order does not want is no news, since the reader reads whatever lies near.
+ * Why single scans of a chunk were not booked. A tag read that the order does not want is no news, since the reader
+ * reads whatever lies near.
  */
-export function getRefusal(reply: Reply) {
-  const data = typeof reply === 'object' && reply?.data
-  if (!data) return undefined
-  if (data.success === false) return data.message || 'Refused'
-  const refused = data.responses?.filter(
-    ({ isSuccess, item }) => !isSuccess && !item?.product?.epc && !item?.product?.tid,
-  )
+export function getScanRefusals(reply: Reply) {
+  const responses = typeof reply === 'object' ? reply?.data?.responses : undefined
+  const refused = responses?.filter(({ isSuccess, item }) => !isSuccess && !item?.product?.epc && !item?.product?.tid)
   return refused?.length ? [...new Set(refused.map(({ error }) => error || 'Refused'))].join('\n') : undefined
 }

@@ -1,4 +1,7 @@
 import { getErrorText, isErrorNamed } from '@/api/errors'
+import { isBetweenSessions } from '@/api/session'
+import { isRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { globalIntl, storeMessages } from '@/i18n'
 import { crashlyticsLog, crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { ForegroundTaskService } from '@/platform/foregroundService'
 import { getNetworkState } from '@/platform/network'
@@ -19,20 +22,25 @@ import {
 import { guardRequest } from '@/store/guardRequest'
 import { newId } from '@/store/newId'
 import { getOperationId } from '@/store/operations'
-import { saveNow } from '@/store/saveNow'
-import { getRefusal, sendChunk, sendCompletion } from './sendTask'
+import { saveNow, waitUntilSaved } from '@/store/saveNow'
+import { wait } from '@/utils/wait'
+import { getScanRefusals, sendChunk, sendCompletion } from './sendTask'
 import { CHUNK_VALUES, RETRY_MAX_TIMEOUT, RETRY_TIMEOUT } from './syncSettings'
 
 const OFFLINE_RECHECK_MS = 10_000
 
 const { INIT, LOADING, PAUSED, QUEUED, SUCCESS, ERROR } = BackgroundSyncStatus
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+/** Tasks whose chunks were cut in this process and are not known to be on the device yet. */
+const unsavedKeys = new Set<string>()
+
+/** A sign-out cuts off requests a moment before it stops the run; what fails by that has not failed. */
+const isStopped = (run: AbortSignal) => run.aborted || isBetweenSessions()
 
 /** Thrown at the next step of a run that sign-in or sign-out has ended, so that it sends and stores nothing more. */
 class RunStopped extends Error {}
 const checkRunning = (run: AbortSignal) => {
-  if (run.aborted) throw new RunStopped()
+  if (isStopped(run)) throw new RunStopped()
 }
 
 export async function updateBackgroundServiceNotification(change: { taskDesc: string }) {
@@ -62,9 +70,9 @@ async function isConnected() {
 
 /** Sends the queue until no task waits to be taken up. */
 export async function veryIntensiveTask(run: AbortSignal) {
-  while (!run.aborted) {
+  while (!isStopped(run)) {
     const isOnline = await isConnected()
-    if (run.aborted) return
+    if (isStopped(run)) return
     if (!isOnline) {
       void updateBackgroundServiceNotification({ taskDesc: 'Waiting for network' })
       await wait(OFFLINE_RECHECK_MS)
@@ -73,11 +81,11 @@ export async function veryIntensiveTask(run: AbortSignal) {
     const sweep = getQueue().data.filter(({ status }) => status === INIT)
     if (!sweep.length) return
     for (const [position, { id }] of sweep.entries()) {
-      if (run.aborted) return
+      if (isStopped(run)) return
       try {
         await runTask(id, `Task ${position + 1} of ${sweep.length}`, run)
       } catch (error) {
-        if (run.aborted) return
+        if (isStopped(run)) return
         updateTask(id, { status: ERROR, message: getErrorText(error), endTime: Date.now() })
       }
     }
@@ -115,11 +123,21 @@ async function createAndProcessChunks({ id, dataToSend }: BackgroundTask, title:
     const size = store.getState().userSettings.appSettings?.chunkSize || CHUNK_VALUES.DEFAULT
     const chunks = cutIntoChunks(dataToSend.items ?? [], size, newId)
     store.dispatch(setChunksForBackgroundTask({ taskId: id, chunks }))
-    // The keys must outlive the app, or what it sends now would be sent again under others after a restart.
-    if (chunks.length) await saveNow('backgroundSync')
-    checkRunning(run)
+    if (chunks.length) unsavedKeys.add(id)
   }
+  if (unsavedKeys.has(id)) await saveKeys(id, run)
   await sendUntilThrough(id, title, run)
+}
+
+/** The keys must outlive the app, or what it sends now would be sent again under others after a restart. */
+async function saveKeys(id: string, run: AbortSignal) {
+  if (!(await saveNow('backgroundSync'))) {
+    updateTask(id, { message: globalIntl.formatMessage(storeMessages.workNotStored) })
+    await waitUntilSaved('backgroundSync', () => isStopped(run))
+    updateTask(id, { message: '' })
+  }
+  checkRunning(run)
+  unsavedKeys.delete(id)
 }
 
 /** Passes over the unfinished chunks, with a longer wait before each, until all are through or the waits used up. */
@@ -159,8 +177,9 @@ async function visitChunk(taskId: string, index: number, title: string, run: Abo
   try {
     const reply = await guardRequest((signal) => sendChunk(task, chunk, signal), run)
     checkRunning(run)
+    throwUnsuccessful(reply)
     const operationId = getOperationId(reply)
-    const refusal = getRefusal(reply)
+    const refusal = getScanRefusals(reply)
     updateChunk(taskId, index, {
       status: operationId ? QUEUED : SUCCESS,
       retries: 0,
@@ -184,14 +203,16 @@ async function complete(task: BackgroundTask, run: AbortSignal): Promise<Partial
   crashlyticsLog(`sync ${task.processName} - ${holding ? 'held back' : 'sent'}`)
   if (holding) return { status: PAUSED }
   try {
-    const operationId = getOperationId(await guardRequest((signal) => sendCompletion(task, signal), run))
+    const reply = await guardRequest((signal) => sendCompletion(task, signal), run)
+    throwUnsuccessful(reply)
+    const operationId = getOperationId(reply)
     return { status: operationId ? QUEUED : SUCCESS, operationId }
   } catch (error) {
     checkRunning(run)
     crashlyticsRecordError(error, 'Chunk Sync Error-Complete')
     const message = getErrorText(error)
     // Sending a refused completion again would change nothing, but the user must learn that the server said no.
-    return isErrorNamed(error, 'UserError')
+    return isRefusal(error) && !isErrorNamed(error, 'NotFoundError')
       ? { status: SUCCESS, isRefused: true, message }
       : { status: PAUSED, message }
   }

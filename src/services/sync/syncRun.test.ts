@@ -1,0 +1,148 @@
+import type { User } from '@/constants'
+import type { HttpRequest } from '@/platform/http/types'
+import { persistor, store } from '@/store'
+import { LOGIN } from '@/store/auth'
+import {
+  BackgroundSyncStatus,
+  backgroundSyncInitialState,
+  type NewTask,
+  updateBackgroundTask,
+} from '@/store/backgroundSync'
+import { createHandOver } from '@/store/handOver'
+import { restoreSlices } from '@/store/rootReducer'
+import { connectSaving } from '@/store/saveNow'
+import { updateAppSettings } from '@/store/userSettings'
+import { jsonReply, loginPage, textReply } from '@/testing/replies'
+import { veryIntensiveTask } from './syncRun'
+
+const mockSend = jest.fn()
+jest.mock('@/platform/http', () => ({
+  ...jest.requireActual('@/platform/http'),
+  send: (...call: unknown[]) => mockSend(...call),
+}))
+const mockAlert = jest.fn()
+jest.mock('@/platform/alert', () => ({ alert: (...shown: unknown[]) => mockAlert(...shown) }))
+
+const job = { flowId: 'F', orderId: 'O', stepKey: 'S' }
+const items = [{ quantity: 1 }, { quantity: 2 }, { quantity: 3 }]
+const queue = (...tasks: NewTask[]) => createHandOver(store).addBackgroundTask(...tasks)
+const getQueue = () => store.getState().backgroundSync
+const getSent = () => mockSend.mock.calls as [string, HttpRequest][]
+
+let run: AbortController
+async function runFor(seconds: number) {
+  void veryIntensiveTask(run.signal)
+  await jest.advanceTimersByTimeAsync(seconds * 1000)
+}
+
+beforeEach(async () => {
+  await persistor.restored
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  mockSend.mockResolvedValue(jsonReply({}))
+  connectSaving(async () => [])
+  run = new AbortController()
+  store.dispatch(restoreSlices({ backgroundSync: backgroundSyncInitialState }))
+  store.dispatch(LOGIN({ _id: 'ana' } as User))
+  store.dispatch(updateAppSettings({ chunkSize: 2 }))
+})
+afterEach(() => run.abort())
+
+test.each([
+  ['goods-in', 'inventory/offlineItems'],
+  ['goods-out', 'product/bulk-goods-out'],
+  ['flow-orders', 'flow-orders/F/orders/O/add?offlineProcessing=true'],
+  ['stock_check', 'flow-stock-checks/F/stock-checks/O/add'],
+])('each chunk of %s goes with its own items and its own key', async (processName, path) => {
+  await queue({ processName, dataToSend: { ...job, items } })
+  await runFor(1)
+  const sent = getSent().map(([url, { headers, body }]) => ({
+    path: url.slice(-path.length),
+    key: headers?.['idempotency-key'],
+    items: [JSON.parse(body as string)].flat()[0].items,
+  }))
+  const [first, second] = getQueue().chunks[0]!
+  expect(sent).toEqual([
+    { path, key: first!.id, items: items.slice(0, 2) },
+    { path, key: second!.id, items: items.slice(2) },
+  ])
+})
+
+test.each([
+  ['"OK"', textReply('OK'), { status: 'success' }],
+  ['success: false', jsonReply({ success: false, message: 'Locked' }), { status: 'error', message: 'Locked' }],
+  ['a login page', loginPage, { status: 'error', message: expect.stringContaining('could not be reached') }],
+  ['409', textReply('Busy', 409), { status: 'paused', message: 'Busy' }],
+  ['202', jsonReply({ operationId: 'X' }, 202), { status: 'queued', operationId: 'X' }],
+  [
+    'a refused scan',
+    jsonReply({ responses: [{ error: 'Full' }] }),
+    { status: 'success', isRefused: true, message: 'Full' },
+  ],
+])('a chunk answered with %s', async (_case, reply, chunk) => {
+  mockSend.mockResolvedValue(reply)
+  await queue({ processName: 'flow-orders', dataToSend: { ...job, items: [{}] } })
+  await runFor(1)
+  expect(getQueue().chunks[0]).toMatchObject([chunk])
+})
+
+test('each wait doubles the one before; then the task has failed, and its completion stays behind', async () => {
+  const start = Date.now()
+  const seconds: number[] = []
+  mockSend.mockImplementation(async () => {
+    seconds.push((Date.now() - start) / 1000)
+    return jsonReply({ success: false })
+  })
+  await queue(
+    { processName: 'stock_check', dataToSend: { ...job, items: [{}] } },
+    { processName: 'stock_check_complete', dataToSend: job },
+  )
+  await runFor(8000)
+  expect(seconds).toEqual([0, 120, 360, 840, 1800, 3720, 7560])
+  expect(getQueue().data).toMatchObject([{ status: 'error', message: 'Failed to sync chunks' }, { status: 'paused' }])
+})
+
+test.each([
+  ['failed scans of its step', BackgroundSyncStatus.ERROR, 'S', 'paused'],
+  ['failed scans of another step', BackgroundSyncStatus.ERROR, 'T', 'success'],
+  ['scans that the service has accepted', BackgroundSyncStatus.QUEUED, 'S', 'success'],
+])('a completion behind %s', async (_case, status, stepKey, result) => {
+  await queue(
+    { processName: 'flow-orders', dataToSend: { ...job, stepKey, items } },
+    { processName: 'flow_orders_complete', dataToSend: job },
+  )
+  store.dispatch(updateBackgroundTask({ id: getQueue().data[0]!.id, item: { status } }))
+  await runFor(1)
+  expect(getQueue().data[1]!.status).toBe(result)
+  expect(mockSend).toHaveBeenCalledTimes(result === 'success' ? 1 : 0)
+})
+
+test.each([
+  ['400', textReply('Closed', 400), { status: 'success', isRefused: true, message: 'Closed' }],
+  [
+    'success: false',
+    jsonReply({ success: false, message: 'No' }),
+    { status: 'success', isRefused: true, message: 'No' },
+  ],
+  ['404', textReply('Unknown', 404), { status: 'paused' }],
+  ['500', textReply('Broken', 500), { status: 'paused', message: 'Broken' }],
+  ['a login page', loginPage, { status: 'paused' }],
+])('a completion answered with %s', async (_case, reply, task) => {
+  mockSend.mockResolvedValue(reply)
+  await queue({ processName: 'stock_check_complete_for_user', dataToSend: job })
+  await runFor(1)
+  expect(getQueue().data).toMatchObject([task])
+  expect(getSent().map(([url]) => url.split('/').pop())).toEqual(['complete-user'])
+})
+
+test('work that cannot be stored is kept, said to be so, and sent when its keys are on the device', async () => {
+  connectSaving(async () => ['backgroundSync'])
+  expect(await queue({ processName: 'goods-in', dataToSend: { items } })).toBe(false)
+  expect(mockAlert.mock.calls).toEqual([['Warning', expect.stringContaining('could not be stored')]])
+  await runFor(600)
+  expect(mockSend).not.toHaveBeenCalled()
+  connectSaving(async () => [])
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(mockSend).toHaveBeenCalledTimes(2)
+  expect(getQueue().data).toMatchObject([{ status: 'success', message: '' }])
+})

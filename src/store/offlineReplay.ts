@@ -1,0 +1,140 @@
+import { fetchApplication } from '@/api/application'
+import { getErrorText } from '@/api/errors'
+import { syncOfflineItems } from '@/api/inventory'
+import { isBetweenSessions } from '@/api/session'
+import { joinStockCheck, markStockCheckDone, saveStockCheckReadings } from '@/api/stockCheck'
+import { isRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { commonMessages, globalIntl, storeMessages } from '@/i18n'
+import { toast } from '@/platform/toast'
+import { guardRequest } from './guardRequest'
+import { newId } from './newId'
+import {
+  OFFLINE_MODE_ERROR,
+  OFFLINE_MODE_INIT,
+  OFFLINE_MODE_REFUSED,
+  OFFLINE_MODE_SENT,
+  OFFLINE_MODE_SUCCESS,
+  START_GOODS_IN_REPLAY,
+} from './offlineMode'
+import { type GoodsInReplay, getCompletable, hasWork, toReplayBatch, type WorkIds } from './offlineWork'
+import { getOperationId, waitForOperation } from './operations'
+import { waitUntilSaved } from './saveNow'
+import type { AppThunk } from './types'
+
+/** Sends the work taken without a connection. Whatever does not get through waits for the next report of one. */
+export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const snapshot = getState().offlineMode
+  if (snapshot.loading || !hasWork(snapshot)) return
+  const { owner } = snapshot
+  const isOver = () => getState().offlineMode.owner !== owner || isBetweenSessions()
+  const tellSent = (ids: WorkIds) => dispatch({ type: OFFLINE_MODE_SENT, payload: { owner, ids } })
+  const tellFailure = (text: string) => {
+    if (!isOver()) toast.error(text || globalIntl.formatMessage(commonMessages.somethingWentWrong))
+  }
+
+  /** Sends one piece of work, and notes it when the service says no. */
+  async function send<Reply>(ids: WorkIds, call: (signal: AbortSignal) => Promise<Reply>) {
+    try {
+      const reply = await guardRequest(call)
+      throwUnsuccessful(reply)
+      return reply
+    } catch (error) {
+      if (isRefusal(error)) dispatch({ type: OFFLINE_MODE_REFUSED, payload: { owner, ids } })
+      throw error
+    }
+  }
+
+  /** One call for each stock check, side by side; those still running when one fails are not waited for. */
+  const sendEach = (kind: 'joined' | 'completed', ids: string[], call: (id: string) => Promise<unknown>) =>
+    Promise.all(ids.map((id) => send({ [kind]: [id] }, () => call(id)).then(() => tellSent({ [kind]: [id] }))))
+
+  /** Right after a sign-in the record is still on its way, and without it kits would be booked as ordinary goods. */
+  async function getIsKitTopUpEnabled() {
+    if (!snapshot.goodsInData.some(({ items }) => items.some(({ isKit }) => isKit))) return false
+    const application = getState().application.data ?? (await guardRequest(fetchApplication))
+    return !!application.enableKitTopUp
+  }
+
+  async function sendBatches({ key, batchIds }: GoodsInReplay, isKitTopUpEnabled: boolean) {
+    // A key that is forgotten with the app would let a resend book the goods twice.
+    await waitUntilSaved('offlineMode', isOver)
+    if (isOver()) return
+    const batches = snapshot.goodsInData
+      .filter(({ id }) => batchIds.includes(id))
+      .map((batch) => toReplayBatch(batch, isKitTopUpEnabled))
+    const ids = { batches: batchIds }
+    const reply = await send(ids, (signal) => syncOfflineItems(batches, { 'idempotency-key': key }, signal))
+    const operationId = getOperationId(reply)
+    if (!operationId || (await waitForOperation(operationId, isOver))) tellSent(ids)
+  }
+
+  async function sendGoodsIn() {
+    const isKitTopUpEnabled = await getIsKitTopUpEnabled()
+    // First what was sent before and never answered, as it was; then the rest of the snapshot.
+    const unanswered = snapshot.goodsInReplay
+    const rest = snapshot.goodsInData.filter(({ id, key }) => !key && !unanswered?.batchIds.includes(id))
+    const tried = new Set<string>()
+
+    /** Batches with a key of their own: one that the service has refused holds up no other. */
+    async function sendSingles() {
+      for (const { id, key } of getState().offlineMode.goodsInData) {
+        if (!key || tried.has(id) || isOver()) continue
+        tried.add(id)
+        await sendBatches({ key, batchIds: [id] }, isKitTopUpEnabled).catch((error) => {
+          if (!getState().offlineMode.refused.batches?.includes(id)) throw error
+          tellFailure(getErrorText(error))
+        })
+      }
+    }
+
+    await sendSingles()
+    for (const replay of [unanswered, rest.length ? { key: newId(), batchIds: rest.map(({ id }) => id) } : null]) {
+      if (!replay || isOver()) continue
+      dispatch({ type: START_GOODS_IN_REPLAY, payload: replay })
+      await sendBatches(replay, isKitTopUpEnabled).catch((error) => {
+        const isStillUnanswered = getState().offlineMode.goodsInReplay === replay
+        if (isStillUnanswered) throw error
+        if (replay.batchIds.length > 1) return sendSingles()
+        tried.add(replay.batchIds[0]!)
+        tellFailure(getErrorText(error))
+      })
+    }
+  }
+
+  async function sendReadings() {
+    for (const { id, stockCheckId, locationTag, items } of snapshot.stockCheckData) {
+      if (isOver()) return
+      const readings = { locationTag, stockCheckItems: items }
+      try {
+        await send({ records: [id] }, (signal) =>
+          saveStockCheckReadings(stockCheckId, readings, { 'idempotency-key': id }, signal),
+        )
+        tellSent({ records: [id] })
+      } catch {
+        tellFailure(globalIntl.formatMessage(storeMessages.errorUpdatingStockcheck))
+      }
+    }
+  }
+
+  async function sendCompletions() {
+    const completable = getCompletable(getState().offlineMode)
+    const ids = snapshot.stockCheckCompletedList.filter((id) => completable.includes(id))
+    await sendEach('completed', ids, markStockCheckDone).catch(() =>
+      tellFailure(globalIntl.formatMessage(storeMessages.errorSyncingStockCheckStatus)),
+    )
+  }
+
+  dispatch({ type: OFFLINE_MODE_INIT })
+  try {
+    await sendGoodsIn()
+    if (isOver()) return
+    await sendEach('joined', snapshot.stockCheckJoinedList, joinStockCheck).catch(() => {})
+    await sendReadings()
+    if (isOver()) return
+    await sendCompletions()
+    if (!isOver()) dispatch({ type: OFFLINE_MODE_SUCCESS })
+  } catch (error) {
+    tellFailure(getErrorText(error))
+    if (!isOver()) dispatch({ type: OFFLINE_MODE_ERROR, payload: getErrorText(error) })
+  }
+}
