@@ -252,6 +252,18 @@ describe('entries', () => {
   })
 })
 
+test.each([
+  ['a tag', 'onRfidRead', [{ data: EPC }]],
+  ['a barcode', 'onScan', 'PUMP'],
+])('%s that is read restarts the inactivity timer', async (_case, event, payload) => {
+  const getFlag = () => store.getState().application.resetAppInactivityTimeout
+  open(ProcessName.GoodsIn)
+  await run(() => DeviceEventEmitter.emit(event, payload))
+  const atTheRead = getFlag()
+  await settle()
+  expect([atTheRead, getFlag()]).toEqual([false, true])
+})
+
 describe('a move that fails', () => {
   const noReply = new TypeError('The server could not be reached.')
   const errorReply = new GenericError(500, 'Out of order')
