@@ -18,6 +18,8 @@ export interface AppDateInputProps {
   /** offers a clear button */
   onClear?: () => void
   mode?: PickerMode
+  /** writes the value in place of the user's locale */
+  format?: (date: Date) => string
   /** shown below the frame */
   error?: string
   minimumDate?: Date
@@ -33,6 +35,7 @@ export function AppDateInput({
   onChange,
   onClear,
   mode = 'date',
+  format,
   error,
   minimumDate,
   disabled = false,
@@ -43,7 +46,7 @@ export function AppDateInput({
   const styles = useStyles(createFrameStyles)
   const [isPicking, setIsPicking] = useState(false)
   const date = useMemo(() => readDate(value), [value])
-  const text = useMemo(() => date && formatPicked(date, mode, intl), [date, mode, intl])
+  const text = useMemo(() => date && (format?.(date) ?? formatPicked(date, mode, intl)), [date, format, mode, intl])
   return (
     <LabelledField label={label} helper={error} isError>
       <View>

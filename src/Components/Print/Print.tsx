@@ -2,7 +2,7 @@ import { useIntl } from 'react-intl'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
-import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
+import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
 import { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButtons'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { TreeDropdownSelector } from '@/Components/TreeDropdownSelector/TreeDropdownSelector'
@@ -64,7 +64,7 @@ export function Print({ close, ...order }: PrintProps) {
           onPress: panel.handlePrint,
         }}
       />
-      {panel.isPrinting && <BusyLayer isDimmed />}
+      {panel.isPrinting && <BusyOverlay />}
     </View>
   )
 }

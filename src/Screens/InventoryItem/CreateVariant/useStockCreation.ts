@@ -1,0 +1,44 @@
+import { useState } from 'react'
+import { createVariants } from '@/api/inventory'
+import { throwRefusal } from '@/api/throwRefusal'
+import type { PrinterModalProps } from '@/Components/PrinterModal/PrinterModal'
+import { commonMessages } from '@/i18n'
+import type { StockParams } from './params'
+import { useLocationChoice } from './useLocationChoice'
+import { useSubmission } from './useSubmission'
+import { useVariantForm } from './useVariantForm'
+import { toCountedValues, toSentValues } from './variantValues'
+
+/** Puts variants of an item into stock, and hands their labels to the printer sheet. */
+export function useStockCreation({ inventoryItem, onCreated }: Partial<StockParams>) {
+  const form = useVariantForm()
+  const location = useLocationChoice()
+  const submission = useSubmission(commonMessages.somethingWentWrong)
+  const [toPrint, setToPrint] = useState<Pick<PrinterModalProps, 'data' | 'printVariantData'>>()
+
+  const create = (shouldPrint: boolean) =>
+    submission.run(async () => {
+      if (!inventoryItem) return
+      const data = await createVariants({
+        inventoryId: inventoryItem._id,
+        ...toCountedValues(form.fields, form.values, form.count),
+        location: location.locationId,
+      })
+      throwRefusal(data)
+      onCreated?.()
+      if (shouldPrint) setToPrint({ data })
+      else submission.leave()
+    })
+
+  return {
+    form,
+    location,
+    submission,
+    toPrint,
+    isPrintOnly: form.count === 0,
+    generate: () => create(false),
+    generateAndPrint: () => create(true),
+    printOnly: () => setToPrint({ printVariantData: toSentValues(form.values) }),
+    closeSheet: () => setToPrint(undefined),
+  }
+}

@@ -1,0 +1,59 @@
+import { useEffect, useRef } from 'react'
+import type { Gs1Fields } from '@/constants'
+import { globalIntl } from '@/i18n'
+import { navigateTo } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { chooseValue } from '@/scanning/chooseValue'
+import { useTagReader } from '@/scanning/useTagReader'
+import { messages } from './messages'
+
+type Tag = Pick<Gs1Fields, 'epc' | 'tid'>
+
+function offerSettings() {
+  const { formatMessage } = globalIntl
+  alert(
+    formatMessage(messages.settingsTitle),
+    formatMessage(messages.rfidNotConnected),
+    [
+      { text: formatMessage(messages.ok), style: 'cancel' },
+      { text: formatMessage(messages.goToSettings), onPress: () => navigateTo('Settings') },
+    ],
+    { cancelable: true },
+  )
+}
+
+/** Reads one RFID tag for the form; the user chooses when the reader has seen several. */
+export function useTagFill(onTag: (tag: Tag) => void) {
+  const seen = useRef(new Map<string, Tag>())
+  const isToggling = useRef(false)
+
+  async function take(reads: Tag[]) {
+    for (const { epc, tid } of reads) {
+      // A reader that is set to EPCs reports no TID.
+      const key = tid || epc
+      if (key && !seen.current.has(key)) seen.current.set(key, { epc, tid })
+    }
+    const tag = seen.current.get((await chooseValue([...seen.current.keys()].join(','))) ?? '')
+    if (!tag) return
+    onTag(tag)
+    await stopReading().catch((error) => console.log('[useTagFill]', error))
+    await returnToBarcodes()
+  }
+
+  const { isReading, toggleReader, stopReading, returnToBarcodes, forgetTags } = useTagReader({
+    onReads: take,
+    onNoReader: offerSettings,
+  })
+  useEffect(forgetTags, [forgetTags])
+
+  async function toggleReading() {
+    if (isToggling.current) return
+    isToggling.current = true
+    // A tag whose numbers were cleared from the form can be read again.
+    if (!isReading) forgetTags()
+    await toggleReader()
+    isToggling.current = false
+  }
+
+  return { isReading, toggleReading }
+}
