@@ -1,3 +1,101 @@
-import { notBuiltYet } from '@/navigation/notBuiltYet'
+import { createMaterialTopTabNavigator, type MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
+import { useMemo, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { addComment } from '@/api/items'
+import { throwUnlessAcknowledged } from '@/api/throwRefusal'
+import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
+import type { FilterSelection } from '@/Components/filterSelection'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { useColors } from '@/Components/useColors'
+import type { InventoryRecord } from '@/constants'
+import { commonMessages } from '@/i18n'
+import { openDrawer } from '@/navigation/navigate'
+import type { ScreenProps } from '@/navigation/routes'
+import { toast } from '@/platform/toast'
+import { useAppSelector } from '@/store'
+import { selectCanWriteInventory } from '../selectCanWriteInventory'
+import { DetailsTab } from './DetailsTab/DetailsTab'
+import { ExtraInfoSheet } from './ExtraInfoSheet'
+import { HistoryTab } from './HistoryTab/HistoryTab'
+import { commentMessages, tabMessages } from './messages'
+import { VariantsTab } from './VariantsTab/VariantsTab'
 
-export const ItemDetailsScreen = notBuiltYet('ItemDetails')
+export interface ItemDetailsParams {
+  item: InventoryRecord
+  /** the Variants tab starts with these; a serial number among them narrows the history too */
+  variantFilters: FilterSelection
+  initialTab: 'Details' | 'Variants' | 'History'
+}
+
+const Tabs = createMaterialTopTabNavigator()
+
+const CustomTabBar = (props: MaterialTopTabBarProps) => <CenteredCountTabBar {...props} type="base" />
+
+/** One item in three tabs. It holds the record for all of them, and takes comments. */
+export function ItemDetailsScreen({ navigation, route }: ScreenProps<ItemDetailsParams>) {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  const { variantFilters, initialTab } = route.params ?? {}
+  const canWrite = useAppSelector(selectCanWriteInventory)
+  const [item, setItem] = useState(route.params?.item)
+  const [isCommenting, setIsCommenting] = useState(false)
+  const [refreshNonce, setRefreshNonce] = useState(0)
+  const [reportedFilters, setReportedFilters] = useState(variantFilters)
+  const serialNumber = String(reportedFilters?.serialNumber || '')
+  const historyFilters = useMemo(() => (serialNumber ? { serialNumber } : undefined), [serialNumber])
+
+  async function postComment(text: string) {
+    if (!item?._id) return
+    try {
+      throwUnlessAcknowledged(await addComment(item._id, text))
+      setIsCommenting(false)
+      setRefreshNonce((nonce) => nonce + 1)
+    } catch (error) {
+      toast.error(formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
+    }
+  }
+
+  return (
+    <ScreenContainer>
+      <AppHeader
+        onBackPress={navigation.goBack}
+        title={item?.name || item?.tag}
+        subtitle={item?.name ? item.tag : undefined}
+        actions={[
+          {
+            icon: 'message-square-text',
+            testID: 'item-comments',
+            accessibilityLabel: formatMessage(commentMessages.title),
+            disabled: !canWrite,
+            onPress: () => setIsCommenting(!!item?._id),
+          },
+          { icon: 'menu', testID: 'item-menu', onPress: openDrawer },
+        ]}
+      />
+      <Tabs.Navigator
+        initialRouteName={initialTab}
+        backBehavior="none"
+        tabBar={CustomTabBar}
+        screenOptions={{ lazy: true, sceneStyle: { backgroundColor: colors.BACKGROUND } }}
+      >
+        <Tabs.Screen name="Details" options={{ title: formatMessage(tabMessages.details) }}>
+          {() => <DetailsTab item={item} onItemUpdated={setItem} />}
+        </Tabs.Screen>
+        <Tabs.Screen name="Variants" options={{ title: formatMessage(tabMessages.variants) }}>
+          {() => <VariantsTab item={item} initialFilters={variantFilters} onFiltersChange={setReportedFilters} />}
+        </Tabs.Screen>
+        <Tabs.Screen name="History" options={{ title: formatMessage(tabMessages.history) }}>
+          {() => <HistoryTab item={item} refreshNonce={refreshNonce} initialFilters={historyFilters} />}
+        </Tabs.Screen>
+      </Tabs.Navigator>
+      <ExtraInfoSheet
+        isVisible={isCommenting}
+        onRequestClose={() => setIsCommenting(false)}
+        onSubmit={postComment}
+        testID="item-comments-modal"
+      />
+    </ScreenContainer>
+  )
+}
