@@ -41,7 +41,7 @@ export function useTagFill(onTag: (tag: Tag) => void) {
   }
 
   const { isReading, toggleReader, stopReading, returnToBarcodes, forgetTags } = useTagReader({
-    onReads: take,
+    onReads: (reads) => take(reads.map(({ epc, parsedGs1Fields }) => ({ epc, ...parsedGs1Fields }))),
     onNoReader: offerSettings,
   })
   useEffect(forgetTags, [forgetTags])

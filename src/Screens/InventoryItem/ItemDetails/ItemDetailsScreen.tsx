@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { addComment } from '@/api/items'
-import { throwUnlessAcknowledged } from '@/api/throwRefusal'
+import { throwRefusal } from '@/api/throwRefusal'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
 import type { FilterSelection } from '@/Components/filterSelection'
@@ -49,7 +49,8 @@ export function ItemDetailsScreen({ navigation, route }: ScreenProps<ItemDetails
   async function postComment(text: string) {
     if (!item?._id) return
     try {
-      throwUnlessAcknowledged(await addComment(item._id, text))
+      const reply = await addComment(item._id, text)
+      if (typeof reply !== 'string') throwRefusal(reply)
       setIsCommenting(false)
       setRefreshNonce((nonce) => nonce + 1)
     } catch (error) {
