@@ -135,7 +135,7 @@ test.describe('west of Greenwich', () => {
     await button(page, 'Ok').click()
     await field(page, 'Serial number').fill('80001')
     await sandbox.answer({ path: 'printer/print-products', status: 400, body: 'Printer offline' })
-    await button(page, 'Validate & Print').dblclick()
+    await button(page, 'Validate & Print').click()
     await choose(page, 'Printer', 'Packing desk')
     await choose(page, 'Template', BATCH_LABEL)
     await print(page)

@@ -24,15 +24,20 @@ import { ensureKit } from './kits'
 import { locationNamed, locationNameOf } from './locations'
 import { putPalletAway } from './ordersIn'
 
+/** The text that refuses a serial number which is in stock already. */
+const refuseTakenSerial = (data: Data, item: ReturnType<typeof itemById>, serialNumber?: string) =>
+  serialNumber && fittingVariants(data, item, { serialNumber }).length
+    ? `Serial number ${serialNumber} is already in stock`
+    : undefined
+
 /** Goods in, the second half of a move, a new kit instance. */
 function bringIn(call: Call) {
   const { data, body } = call
   const item = itemById(data, body.inventoryId)
   const fields = unitFields(data, body)
   const { serialNumber } = fields
-  if (serialNumber && fittingVariants(data, item, { serialNumber }).length) {
-    return `Serial number ${serialNumber} is already in stock`
-  }
+  const refusal = refuseTakenSerial(data, item, serialNumber)
+  if (refusal) return refusal
   putIn(call, { item, location: locationNameOf(data, body.locationId), quantity: body.quantity ?? 1, fields })
   if (body.kitForController && item.isKit) ensureKit(data, item, String(serialNumber ?? ''))
   return quantityOf(data, item)
@@ -44,13 +49,15 @@ function nextValue(data: Data, field: string) {
   return String(Math.max(100_000, ...used) + 1)
 }
 
-function createVariants(call: Call): CreatedVariants[][] {
+function createVariants(call: Call): CreatedVariants[][] | string {
   const { data, body } = call
   const item = itemById(data, body.inventoryId)
   const location = locationNameOf(data, body.location)
   const quantity = body.quantity ?? 1
   const fields = unitFields(data, body)
   const { field, count = 1 } = body.autoGenerate ?? {}
+  const refusal = field !== 'serialNumber' && refuseTakenSerial(data, item, fields.serialNumber)
+  if (refusal) return refusal
   const products: StockVariant[] = []
   for (let i = 0; i < count; i++) {
     const generated = field ? { [field]: nextValue(data, field) } : {}

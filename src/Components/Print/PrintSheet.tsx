@@ -17,13 +17,15 @@ export function PrintSheet({ isVisible, onRequestClose, isBusy = false, ...shown
     <Sheet
       {...{ isVisible, onRequestClose, title, subtitle }}
       titleType="2xl"
+      titleLines={1}
       height={0.95}
       isScrollable={false}
       isLocked={isBusy}
       isBusy={isBusy}
       testID="print-sheet"
     >
-      <Print {...order} close={onRequestClose} />
+      {/* A second tap can reach a sheet that slides away: the owner may book with each print. */}
+      <Print {...order} close={onRequestClose} onPrintPress={isVisible ? order.onPrintPress : () => {}} />
     </Sheet>
   )
 }

@@ -64,6 +64,8 @@ export interface SheetProps {
   /** glyph name, before the title */
   titleIcon?: string
   titleType?: StyledTextProps['type']
+  /** cuts a long title, such as an item's name */
+  titleLines?: number
   /** a text to press, between the title and the close button */
   titleLink?: { label: string; onPress: () => void }
   /** stands in place of the title row */
@@ -96,6 +98,7 @@ export function Sheet({
   titleNote,
   titleIcon,
   titleType,
+  titleLines,
   titleLink,
   header,
   height,
@@ -194,7 +197,10 @@ export function Sheet({
         <View style={styles.grip} />
         {header ??
           (title !== undefined && (
-            <TitleRow {...{ title, titleNote, titleIcon, titleType, titleLink, look, testID }} onClose={requestClose} />
+            <TitleRow
+              {...{ title, titleNote, titleIcon, titleType, titleLines, titleLink, look, testID }}
+              onClose={requestClose}
+            />
           ))}
         {!!subtitle && (
           <StyledText type="sm" numberOfLines={2} style={themed.subtitle}>
@@ -280,10 +286,20 @@ function DragArea({ children }: { children: ReactNode }) {
 
 type TitleRowProps = { onClose: () => void } & Pick<
   SheetProps,
-  'title' | 'titleNote' | 'titleIcon' | 'titleType' | 'titleLink' | 'look' | 'testID'
+  'title' | 'titleNote' | 'titleIcon' | 'titleType' | 'titleLines' | 'titleLink' | 'look' | 'testID'
 >
 
-function TitleRow({ title, titleNote, titleIcon, titleType = 'xl', titleLink, look, onClose, testID }: TitleRowProps) {
+function TitleRow({
+  title,
+  titleNote,
+  titleIcon,
+  titleType = 'xl',
+  titleLines,
+  titleLink,
+  look,
+  onClose,
+  testID,
+}: TitleRowProps) {
   const colors = useColors()
   const nameAction = useActionName()
   const isPalette = look === 'palette'
@@ -295,7 +311,14 @@ function TitleRow({ title, titleNote, titleIcon, titleType = 'xl', titleLink, lo
           {title}
         </Text>
       ) : (
-        <StyledText role="heading" variant="SEMIBOLD" type={titleType} color={colors.FOREGROUND} style={styles.fill}>
+        <StyledText
+          role="heading"
+          variant="SEMIBOLD"
+          type={titleType}
+          numberOfLines={titleLines}
+          color={colors.FOREGROUND}
+          style={styles.fill}
+        >
           {title}
           {!!titleNote && (
             <StyledText type="sm" color={colors.MUTED_FOREGROUND}>

@@ -130,6 +130,6 @@ const createStyles = (colors: ThemeColors) =>
       borderTopWidth: 1,
       borderTopColor: colors.BORDER,
     },
-    button: { flex: 1, paddingHorizontal: SPACING[2] },
+    button: { flex: 1, paddingHorizontal: SPACING[1], gap: SPACING[1] },
     tinted: { backgroundColor: `${colors.PRIMARY}1A` },
   })

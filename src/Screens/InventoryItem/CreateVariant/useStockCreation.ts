@@ -18,7 +18,7 @@ export function useStockCreation({ inventoryItem, onCreated }: Partial<StockPara
 
   const create = (shouldPrint: boolean) =>
     submission.run(async () => {
-      if (!inventoryItem) return
+      if (!inventoryItem || toPrint) return
       const data = await createVariants({
         inventoryId: inventoryItem._id,
         ...toCountedValues(form.fields, form.values, form.count),

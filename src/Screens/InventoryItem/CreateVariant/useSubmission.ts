@@ -17,7 +17,8 @@ export function useSubmission(fallback: MessageDescriptor) {
   const isUnderWay = useRef(false)
 
   async function run(submit: () => Promise<void>) {
-    if (isUnderWay.current) return
+    // A screen that slides away still takes a second tap.
+    if (isUnderWay.current || !navigation.isFocused()) return
     isUnderWay.current = true
     setIsBusy(true)
     try {
