@@ -25,7 +25,7 @@ import { locationNamed, locationNameOf } from './locations'
 import { putPalletAway } from './ordersIn'
 
 /** The text that refuses a serial number which is in stock already. */
-const refuseTakenSerial = (data: Data, item: ReturnType<typeof itemById>, serialNumber?: string) =>
+const refuseTakenSerial = (data: Data, item: ReturnType<typeof itemById>, serialNumber: unknown) =>
   serialNumber && fittingVariants(data, item, { serialNumber }).length
     ? `Serial number ${serialNumber} is already in stock`
     : undefined

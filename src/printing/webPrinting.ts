@@ -1,14 +1,11 @@
 import { printProducts, printTemplate } from '@/api/items'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { PrintSelection } from './printChoices'
 
 const printWith =
   (send: typeof printTemplate) =>
   async ({ printerName, templateName, tag }: PrintSelection, productIds?: string[]) => {
-    const reply = await send({ printerName, FilePath: templateName, Quantity: 1, tag, productIds })
-    // The print service may acknowledge with a word; a page comes from something that stands in its way.
-    if (typeof reply !== 'string') throwRefusal(reply)
-    else if (reply.trimStart().startsWith('<')) throw new Error()
+    throwUnsuccessful(await send({ printerName, FilePath: templateName, Quantity: 1, tag, productIds }))
   }
 
 /** One label from the print service: of a tag, or of the one variant whose id is given. */

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { addComment } from '@/api/items'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
 import type { FilterSelection } from '@/Components/filterSelection'
@@ -49,8 +49,7 @@ export function ItemDetailsScreen({ navigation, route }: ScreenProps<ItemDetails
   async function postComment(text: string) {
     if (!item?._id) return
     try {
-      const reply = await addComment(item._id, text)
-      if (typeof reply !== 'string') throwRefusal(reply)
+      throwUnsuccessful(await addComment(item._id, text))
       setIsCommenting(false)
       setRefreshNonce((nonce) => nonce + 1)
     } catch (error) {
