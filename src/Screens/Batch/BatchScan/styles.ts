@@ -79,26 +79,4 @@ export const createThemedStyles = (colors: ThemeColors) =>
       justifyContent: 'center',
       backgroundColor: 'rgba(0, 0, 0, 0.3)',
     },
-
-    alert: {
-      width: '100%',
-      maxWidth: 360,
-      alignItems: 'center',
-      gap: SPACING[3],
-      padding: SPACING[6],
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: colors.INPUT,
-      borderRadius: RADIUS.BOX,
-      backgroundColor: colors.BACKGROUND,
-    },
-    alertPicture: {
-      width: 64,
-      height: 64,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: 32,
-      backgroundColor: colors.DESTRUCTIVE,
-    },
-    alertImage: { width: 36, height: 36 },
-    alertButtons: { alignSelf: 'stretch', marginTop: SPACING[2] },
   })

@@ -4,6 +4,7 @@ import { getItemDetailsByTags, identifyProducts } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
 import type { Gs1Fields } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
+import { isToleranceChecked } from '@/scanning/tolerance'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchProcess } from './batchProcess'
 import {
@@ -16,7 +17,6 @@ import {
 import { firstUnit, isOpen, isUnidentified, type ScanEntry } from './scanEntry'
 import { type Asked, pairKeyOf, pairOf } from './scanList'
 import { forEachSideBySide } from './sideBySide'
-import { isToleranceChecked } from './tolerance'
 import type { ScanList } from './useScanList'
 import type { AskIfOutOfTolerance } from './useTolerance'
 

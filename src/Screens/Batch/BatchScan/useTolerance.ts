@@ -4,9 +4,9 @@ import { getInventoryItem } from '@/api/inventory'
 import type { Gs1Fields, InventoryRecord } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
 import { toast } from '@/platform/toast'
+import { isOutOfTolerance } from '@/scanning/tolerance'
 import { useEvent } from '@/utils/useEvent'
 import { pairKeyOf } from './scanList'
-import { isOutOfTolerance } from './tolerance'
 import type { ScanList } from './useScanList'
 
 interface Decision {

@@ -1,9 +1,9 @@
-import { Image, type ImageSourcePropType, View } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { type FooterButton, ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButtons'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
-import { createThemedStyles } from './styles'
+import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
 interface ModalAlertProps {
   isVisible: boolean
@@ -22,7 +22,7 @@ interface ModalAlertProps {
 export function ModalAlert(props: ModalAlertProps) {
   const { isVisible, title, message, note, picture, outlineButton, solidButton, onDismiss } = props
   const colors = useColors()
-  const styles = useStyles(createThemedStyles)
+  const styles = useStyles(createStyles)
   return (
     <DialogLayer isVisible={isVisible} onRequestClose={onDismiss} ignoresBackButton label={title}>
       <View style={styles.alert}>
@@ -47,3 +47,28 @@ export function ModalAlert(props: ModalAlertProps) {
     </DialogLayer>
   )
 }
+
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    alert: {
+      width: '100%',
+      maxWidth: 360,
+      alignItems: 'center',
+      gap: SPACING[3],
+      padding: SPACING[6],
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.INPUT,
+      borderRadius: RADIUS.BOX,
+      backgroundColor: colors.BACKGROUND,
+    },
+    alertPicture: {
+      width: 64,
+      height: 64,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 32,
+      backgroundColor: colors.DESTRUCTIVE,
+    },
+    alertImage: { width: 36, height: 36 },
+    alertButtons: { alignSelf: 'stretch', marginTop: SPACING[2] },
+  })
