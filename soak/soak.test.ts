@@ -1,3 +1,4 @@
+import { runInThisContext } from 'node:vm'
 import { type Sandbox, startSandbox } from '../sandbox/server'
 import { type App, startApp } from './app'
 import { createDevice, type Device } from './device'
@@ -46,6 +47,9 @@ for (const name of [
   jest.doMock(name, () => loaded)
 }
 
+// The toolkit's stand-in for it is many times slower.
+globalThis.structuredClone = runInThisContext('structuredClone')
+
 const users = [
   { id: 'user-ana', name: 'Ana', email: 'ana@pellumo.example' },
   { id: 'user-ben', name: 'Ben', email: 'ben@pellumo.example' },
@@ -81,6 +85,8 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     history: [],
     flowOrders: [],
     orders: [],
+    custodyOrders: [],
+    locations: [],
     items: data.items.filter(({ tag }) => tag === 'BOLT-M8'),
   })
   const works: (Work & { isRefusedForEver: boolean })[] = []
