@@ -10,7 +10,7 @@ interface Process {
 
 /** What becomes of requests while the network is bad. */
 const fates = {
-  none: 26,
+  none: 22,
   requestLost: 2,
   replyLost: 3,
   hangs: 1,
@@ -122,7 +122,7 @@ export function createDevice(random: Random, { log, onArrival, onCompletionRefus
   }
 
   function getFate(kind: Kind | undefined, url: string, key = ''): Fate {
-    const fate = isNetworkBad && kind ? dealFate[kind]() : 'none'
+    const fate = isNetworkBad && isConnected && kind ? dealFate[kind]() : 'none'
     // A service does not refuse what it has booked or is about to.
     if (isRefusal(fate) && carriedKeys.has(key)) return 'none'
     // Scans that were accepted hold no completion back, so they cannot be sent again once they fail.

@@ -57,6 +57,7 @@ const users = [
 
 const nextTurn = setImmediate
 const MINUTE = 60_000
+const longestPauseMs = { moment: 900, seconds: 20_000, minutes: 5 * MINUTE }
 
 /** Lets everything that needs no time happen. */
 async function settle(device: Device) {
@@ -167,7 +168,6 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     kill,
     signOut: () => finish(app.signOut()),
     endSession: () => finish(app.endSession()),
-    retry: () => app.retry(),
     clear: () => app.clear(),
     nothing: () => {},
   }
@@ -178,17 +178,20 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     kill: 3,
     signOut: 1,
     endSession: 2,
-    retry: 2,
     clear: 2,
     nothing: 4,
   })
-  const dealPause = random.dealFrom({ moment: 5, while: 4 })
+  const dealPause = random.dealFrom({ moment: 4, seconds: 3, minutes: 2 })
   for (let count = 0; count < 60; count++) {
     const user = users.find(({ id }) => id === app.getUserId())
     if (!user) {
       await signIn(app, users[random.between(0, 1)]!)
       continue
     }
+    // Without a connection, a storage and an impatient user little would be sent while the network is bad.
+    if (!random.between(0, 3)) device.setConnected(true)
+    if (!random.between(0, 5) && device.isStorageFailing()) await mendStorage()
+    if (!random.between(0, 2)) app.retry()
     const step = dealStep()
     if (['submit', 'kill', 'signOut', 'endSession'].includes(step)) {
       submit(user, step === 'endSession' ? 'goodsIn' : dealKind())
@@ -197,8 +200,7 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     tell(`${step} (connected: ${device.isConnected()}, storage fails: ${device.isStorageFailing()})`)
     await steps[step]()
     // The next user is there at once, while what the last one asked is still under way.
-    if (app.getUserId())
-      await pass(device, dealPause() === 'moment' ? random.between(0, 900) : random.between(1000, 5 * MINUTE))
+    if (app.getUserId()) await pass(device, random.between(0, longestPauseMs[dealPause()]))
   }
 
   tell('all is well from now on')
