@@ -89,6 +89,8 @@ export const codesToScan = (now: number) => [
   { code: 'KIT-EMERGENCY', what: 'Emergency bag, a kit (serial BAG-301)' },
   { code: 'WB20417', what: 'Wristband with two property bags' },
   { code: 'A-01-03', what: 'A shelf' },
+  { code: 'BATT-AA', what: 'Batteries for order SO-1005: one box, from B-02-03' },
+  { code: 'CLAMP-18', what: 'Clamps for order SO-1005: two, from A-03-02' },
   { code: 'DN-88021', what: 'Delivery of three pallets' },
   { code: 'MEAL-101', what: 'Meal card' },
   { code: 'NEW-4711', what: 'Unknown so far' },

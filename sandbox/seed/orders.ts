@@ -227,6 +227,11 @@ export function orders(now: number, items: Item[]): UnderWay {
       ]),
       withoutTag,
       goodsOut('SO-1004', 12, 'Dr. Lindqvist', [[gtin(109), 20]]),
+      // For a first try: codes that are quickly typed, and three scans close it.
+      goodsOut('SO-1005', 0.5, 'Outpatient clinic', [
+        ['BATT-AA', 40],
+        ['CLAMP-18', 2],
+      ]),
       sale(1001, 2, 0, [
         [gtin(106), 20],
         ['WIPES-80', 3],

@@ -143,9 +143,10 @@ export const orderRoutes = [
   route('GET order/order/{orderId}/tag/{tag}', ({ data, params }) => {
     const { lines } = orderById(data, params.orderId)
     const item = findItem(data, params.tag)
-    const line = lines.find(({ tag, productCode, kitCode }) =>
+    const fitting = lines.filter(({ tag, productCode, kitCode }) =>
       [tag, productCode, kitCode].some((code) => code && (code === params.tag || code === item?.sku)),
     )
+    const line = fitting.find((one) => filledOf(one) < one.quantity) ?? fitting[0]
     return line
       ? { success: true, data: shownLine(data, line) }
       : { success: false, message: 'Item is not on this order' }

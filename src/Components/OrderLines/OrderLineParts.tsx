@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { Images } from '@/Components/Images/Images'
 import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
@@ -11,12 +11,13 @@ interface ContainerProps {
   completed?: boolean
   /** without it the row is no button */
   onPress?: () => void
+  style?: StyleProp<ViewStyle>
   testID?: string
   children: ReactNode
 }
 
-function Container({ completed, onPress, ...rest }: ContainerProps) {
-  const style = [styles.row, completed && styles.completed]
+function Container({ completed, onPress, style: own, ...rest }: ContainerProps) {
+  const style = [styles.row, completed && styles.completed, own]
   return onPress ? (
     <Pressable {...rest} role="button" onPress={onPress} style={style} />
   ) : (

@@ -1,3 +1,79 @@
-import { notBuiltYet } from '@/navigation/notBuiltYet'
+import { useCallback } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
+import { getOrders } from '@/api/orders'
+import { OrderCard } from '@/Components/OrderCard/OrderCard'
+import { getOrderColor } from '@/Components/OrderCard/orderColor'
+import { OrderList } from '@/Components/OrderList/OrderList'
+import { type OrderQuery, useOrderQuery } from '@/Components/OrderList/useOrderQuery'
+import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
+import { type PagedList, usePagedList } from '@/Components/usePagedList'
+import { type CustomerOrder, OrderStatus } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenProps } from '@/navigation/routes'
+import { useIsScreenActive } from '@/navigation/useIsScreenActive'
+import { tellLoadFailure } from '@/Screens/Orders/tellLoadFailure'
+import { OrdersMessages as messages } from './messages'
 
-export const Orders = notBuiltYet('Orders')
+type Options = [name: string, label: MessageDescriptor][]
+
+const sortOptions: Options = [
+  ['orderCode', messages.sortOrderCode],
+  ['status', messages.sortOrderStatus],
+  ['createdAt', messages.sortCreationDate],
+  ['updatedAt', messages.sortLastUpdateDate],
+  ['customerCode', messages.sortCustomerCode],
+  ['_sku', messages.sortCode],
+]
+
+const filterOptions: Options = [
+  [OrderStatus.pending, messages.filterPending],
+  [OrderStatus.processing, messages.filterProcessing],
+  [OrderStatus.fulfilled, messages.filterFulfilled],
+]
+
+/** The customer orders to be picked. They are loaded anew each time the screen comes to the front. */
+export function Orders({ route }: ScreenProps<{ title: string }>) {
+  const { formatMessage } = useIntl()
+  const { title } = route.params ?? {}
+  const [query, changeQuery] = useOrderQuery()
+  const list: PagedList<CustomerOrder> = usePagedList<CustomerOrder, OrderQuery>({
+    query,
+    fetchPage: ({ search, sort, order, status }, { offset }) => getOrders(offset, search, sort, order, status),
+    isActive: useIsScreenActive(),
+    onFailed: (error, cause) => cause !== 'more' && tellLoadFailure(error, list.rows),
+  })
+  const dateField = query.sort === 'updatedAt' ? 'updatedAt' : 'createdAt'
+  const OrderResultItem = useCallback(
+    ({ item, index }: { item: CustomerOrder; index: number }) => (
+      <Order item={item} date={item[dateField]} title={title} isEven={index % 2 === 1} />
+    ),
+    [dateField, title],
+  )
+  const named = (options: Options) => options.map(([name, label]) => ({ name, label: formatMessage(label) }))
+  return (
+    <OrderList
+      list={list}
+      resultItem={OrderResultItem}
+      query={query}
+      onQueryChange={changeQuery}
+      sortOptions={named(sortOptions)}
+      filterOptions={named(filterOptions)}
+    >
+      <ScreenTitle>{title}</ScreenTitle>
+    </OrderList>
+  )
+}
+
+function Order({ item, date, title, isEven }: { item: CustomerOrder; date?: string; title?: string; isEven: boolean }) {
+  const { formatDate } = useIntl()
+  const { _id: orderId, orderCode: orderName, status: orderStatus, customerName } = item
+  return (
+    <OrderCard
+      code={orderName}
+      details={[customerName, date && formatDate(date)].filter(Boolean).join(' | ')}
+      color={getOrderColor(item)}
+      isEven={isEven}
+      onPress={() => navigateTo('OrderDetails', { orderId, orderName, title, orderStatus })}
+    />
+  )
+}

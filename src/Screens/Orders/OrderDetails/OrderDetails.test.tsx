@@ -1,0 +1,130 @@
+import { act, screen } from '@testing-library/react-native'
+import type { ComponentType } from 'react'
+import { DeviceEventEmitter } from 'react-native'
+import { getInventoryItem } from '@/api/inventory'
+import { addItem, getOrderDetails } from '@/api/orders'
+import type { Application, CustomerOrderItem, InventoryRecord, Process } from '@/constants'
+import { navigationRef } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
+import { renderScreen } from '@/testing/renderScreen'
+import { OrderDetails } from './OrderDetails'
+
+jest.mock('@/api/inventory')
+jest.mock('@/api/orders')
+jest.mock('@/platform/alert')
+jest.mock('@/services/liveUpdates/useOrderUpdates')
+const add = jest.mocked(addItem)
+const load = jest.mocked(getOrderDetails)
+const Picklist = OrderDetails as ComponentType
+
+const lineOf = (line: Partial<CustomerOrderItem>): CustomerOrderItem => ({
+  _id: 'L1',
+  tag: 'BOX',
+  productName: 'Gloves',
+  category: 'product',
+  quantity: 30,
+  ...line,
+})
+const settle = async (work?: () => unknown) => {
+  await act(async () => void work?.())
+  await act(async () => {})
+}
+const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
+const lastAlert = () => jest.mocked(alert).mock.lastCall
+const press = (index: number) => settle(() => lastAlert()?.[2]?.[index]?.onPress?.())
+const sent = () => add.mock.calls.map(([, lineId, location, extra]) => ({ lineId, location, ...extra }))
+
+async function open(lines: CustomerOrderItem[], options: Partial<Process> = {}, item: Partial<InventoryRecord> = {}) {
+  load.mockResolvedValue(lines)
+  jest.mocked(getInventoryItem).mockResolvedValue({ _id: 'I', ...item } as InventoryRecord)
+  const data = { processes: [{ name: 'orders', ...options }] } as Application
+  renderScreen(<Picklist />, { state: { application: { data } }, params: { orderId: 'O', orderName: 'SO-1' } })
+  await settle()
+}
+
+/** Answers as the location screen in front does. */
+async function enterLocation(name: string, variant?: object) {
+  const { onEnter } = navigationRef.getCurrentRoute()!.params as { onEnter: (...given: unknown[]) => void }
+  await settle(() => {
+    onEnter({ name }, variant)
+    navigationRef.goBack()
+  })
+}
+
+beforeEach(() => {
+  jest.resetAllMocks()
+  add.mockResolvedValue({ success: true, filledQuantity: 1 })
+})
+
+test.each([
+  ['the line is ordered in packs', { defaultQuantity: 12 }, {}],
+  ['only the item knows of packs', {}, { defaultQuantity: 12 }],
+])('more than is left is asked about when %s', async (_case, line, item) => {
+  await open([lineOf({ ...line, filledQuantity: 25 })], {}, item)
+  await scan('BOX', 'BOX')
+  expect(lastAlert()?.[1]).toBe('Do you want to set scanned quantity as 5?')
+  await press(1)
+  expect(sent()).toEqual([])
+  await press(0) // the second scan has waited
+  expect(sent()).toEqual([{ lineId: 'L1', quantity: 5 }])
+})
+
+test('a load from before a pick does not open its line again; an overfilled line takes nothing', async () => {
+  const lines = [lineOf({ quantity: 2 }), lineOf({ _id: 'L2', quantity: 1, filledQuantity: 3 })]
+  await open(lines)
+  const answers: ((lines: CustomerOrderItem[]) => void)[] = []
+  load.mockImplementation(() => new Promise((answer) => answers.push(answer)))
+  await scan('BOX')
+  add.mockResolvedValue({ success: true, filledQuantity: 2 })
+  await scan('BOX')
+  await settle(() => answers[0]!([lineOf({ quantity: 2, filledQuantity: 1 }), lines[1]!]))
+  await scan('BOX')
+  expect(sent()).toHaveLength(2)
+  expect(lastAlert()?.[0]).toBe('Required quantity already reached')
+  expect(answers).toHaveLength(2)
+})
+
+test('a line that another device fills while the picker is open is not picked', async () => {
+  await open([lineOf({})], { shouldReduceInventory: true })
+  await scan('BOX')
+  const { onConfirm } = navigationRef.getCurrentRoute()!.params as { onConfirm: (name: string) => void }
+  await settle(() =>
+    jest.mocked(useOrderUpdates).mock.lastCall?.[1]?.({ type: 'add', itemId: 'L1', filledQuantity: 30 }),
+  )
+  await settle(() => {
+    navigationRef.goBack()
+    onConfirm('A1')
+  })
+  expect(lastAlert()?.[0]).toBe('Required quantity already reached')
+  expect(sent()).toEqual([])
+})
+
+test("a linked order sends the line's own location and what lies there, then asks for the held one again", async () => {
+  await open([lineOf({})], { captureLocation: true, doLinkOrderToLocation: true }, { defaultQuantity: 12 })
+  await enterLocation('HELD')
+  await scan('BOX')
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemScannedInfo: { requiredQuantity: 12 } })
+  await enterLocation('SHELF', { quantity: 7 })
+  expect(sent()).toEqual([{ lineId: 'L1', location: 'SHELF', quantity: 7 }])
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LocationCapture')
+})
+
+test('after a pick without a reply the lines show whether it was booked', async () => {
+  await open([lineOf({})])
+  add.mockRejectedValue(new TypeError('No connection'))
+  load.mockResolvedValue([lineOf({ filledQuantity: 1 })])
+  await scan('BOX')
+  expect(lastAlert()?.slice(0, 2)).toEqual(['Unknown error', 'No connection'])
+  expect(screen.getByText('1/30')).toBeTruthy()
+})
+
+test('a scan that needs a question after the picklist was left is told of', async () => {
+  await open([lineOf({})], { useBoxInput: true })
+  let answer = (_item: InventoryRecord) => {}
+  jest.mocked(getInventoryItem).mockImplementation(() => new Promise((resolve) => (answer = resolve)))
+  await scan('BOX')
+  await settle(() => navigationRef.goBack())
+  await settle(() => answer({ _id: 'I' } as InventoryRecord))
+  expect(lastAlert()?.[1]).toMatch(/^BOX was not picked/)
+})

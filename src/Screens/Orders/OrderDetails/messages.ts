@@ -1,0 +1,32 @@
+export const OrderDetailsMessages = {
+  title: { id: 'order.detail.title', defaultMessage: 'Order No. {orderName}' },
+  counter: { id: 'order.detail.counter', defaultMessage: '{completed} PARTS / \t{total}' },
+  sortProductCode: { id: 'orderDetails.sortProductCode', defaultMessage: 'Product code' },
+  sortProductName: { id: 'orderDetails.sortProductName', defaultMessage: 'Product name' },
+  looseItem: { id: 'orderDetails.looseItem', defaultMessage: 'item' },
+  palletLabel: { id: 'orderDetails.palletLabel', defaultMessage: 'Pallet {palletIds}' },
+  palletNumber: { id: 'order.palletNumber', defaultMessage: 'PLT. #{palletNumber}' },
+  pallet: { id: 'order.palletListModal.pallet', defaultMessage: 'PLT. #{palletNumber}' },
+  addNewPallet: { id: 'order.palletListModal.addNew', defaultMessage: '+ ADD NEW' },
+  ordersOut: { id: 'orderDetails.ordersOut', defaultMessage: 'Orders Out' },
+  scannedQuantityConfirmation: {
+    id: 'order.detail.scannedQuantityConfirmation',
+    defaultMessage: 'Do you want to set scanned quantity as {requiredQuantity}?',
+  },
+  confirm: { id: 'order.detail.confirm', defaultMessage: 'CONFIRM' },
+  ok: { id: 'orderDetails.ok', defaultMessage: 'OK' },
+  okay: { id: 'orderDetails.okay', defaultMessage: 'Okay' },
+  replaceItem: { id: 'order.alert.replaceItem', defaultMessage: 'Please replace item.' },
+  wrongItemLocation: { id: 'order.alert.wrongItemLocation', defaultMessage: 'Invalid location' },
+  unknownError: { id: 'order.alert.unknownError', defaultMessage: 'Unknown error' },
+  CFMLocationError: { id: 'order.CFM.LocationError', defaultMessage: 'Item does not match location' },
+  notPicked: {
+    id: 'order.alert.notPicked',
+    defaultMessage: '{barcode} was not picked. Open the order and scan it again.',
+  },
+  orderCannotBeCompleted: { id: 'order.alert.orderCannotBeCompleted', defaultMessage: 'Order cannot be completed.' },
+  errorCompletingOrder: {
+    id: 'order.alert.errorCompletingOrder',
+    defaultMessage: 'There was an error completing the order.',
+  },
+}

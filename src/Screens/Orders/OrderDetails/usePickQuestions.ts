@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react'
+import type { BoxModeInfo, BoxModePopupModalProps } from '@/Components/BoxModePopupModal/BoxModePopupModal'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { alert } from '@/platform/alert'
+import type { PickCount } from './pickRules'
+
+/** Thrown where a scan needs the picklist, and the user has left it. */
+export class PicklistLeftError extends Error {}
+
+/** The ways in which a pick asks the user, each as something to wait for. The answer is empty when they back out. */
+export function usePickQuestions(navigation: ScreenNavigation) {
+  const [boxQuestion, setBoxQuestion] = useState<{ info: BoxModeInfo; answer: (count?: PickCount) => void }>()
+  const lastDialog = useRef<Promise<unknown>>(Promise.resolve())
+  const isGone = useRef(false)
+  useEffect(() => {
+    isGone.current = false
+    return () => {
+      isGone.current = true
+    }
+  }, [])
+
+  /**
+   * Gives the position of the button pressed. Android shows one alert at a time: each waits for the one before, or a
+   * refusal would vanish unread behind the next scan's.
+   */
+  function showDialog(title: string, message: string | undefined, buttons: string[]) {
+    const show = () =>
+      new Promise<number | undefined>((answer) => {
+        const choices = buttons.map((text, index) => ({ text, onPress: () => answer(index) }))
+        alert(title, message, choices, { onDismiss: () => answer(undefined) })
+      })
+    const answered = lastDialog.current.then(show)
+    lastDialog.current = answered
+    return answered
+  }
+
+  function askForPacks(info: BoxModeInfo) {
+    if (isGone.current) throw new PicklistLeftError()
+    return new Promise<PickCount | undefined>((answer) => setBoxQuestion({ info, answer }))
+  }
+
+  function closeBoxSheet(count?: PickCount) {
+    setBoxQuestion(undefined)
+    boxQuestion?.answer(count)
+  }
+
+  /** Opens a screen, and settles with what that has answered once the picklist is in front again. */
+  function askOnScreen<Answer>(open: (answer: (given: Answer) => void) => void) {
+    if (isGone.current) throw new PicklistLeftError()
+    return new Promise<Answer | undefined>((resolve) => {
+      let answer: Answer | undefined
+      const stopListening = navigation.addListener('focus', () => {
+        stopListening()
+        resolve(answer)
+      })
+      open((given) => {
+        answer = given
+      })
+    })
+  }
+
+  const boxSheet: BoxModePopupModalProps = {
+    isVisible: !!boxQuestion,
+    selectedInfo: boxQuestion?.info,
+    onRequestClose: () => closeBoxSheet(),
+    onSubmit: ({ key }, quantity) => closeBoxSheet({ quantity, unitKey: key }),
+  }
+  return { showDialog, askForPacks, askOnScreen, boxSheet }
+}

@@ -1,0 +1,110 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
+import { fulfillOrder, getOrderDetails } from '@/api/orders'
+import { isOrderClosed, isOrderComplete, withFilledQuantity } from '@/Components/OrderLines/orderLines'
+import { useLoadedList } from '@/Components/useLoadedList'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { showAlert } from '@/platform/alert/dialogs'
+import { orderMessages } from '@/Screens/Orders/messages'
+import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
+import { tellLoadFailure } from '@/Screens/Orders/tellLoadFailure'
+import { useCompletionQuestion } from '@/Screens/Orders/useCompletionQuestion'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useReturnedCode } from '@/scanning/useReturnedCode'
+import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
+import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
+import { OrderDetailsMessages as messages } from './messages'
+import { usePallets } from './usePallets'
+import { usePicking } from './usePicking'
+
+export interface OpenOrder {
+  orderId: string
+  orderName: string
+  /** as it was when the order was opened */
+  orderStatus?: string
+  /** the process's */
+  title?: string
+}
+
+/** An open order: its lines, kept current, what the next pick goes with, and its closing. */
+export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...order }: OpenOrder) {
+  const { orderId, orderName, title } = order
+  const { formatMessage } = useIntl()
+  const process = useAppSelector(ordersProcessSelector)
+  const isFocused = useIsFocused()
+  const [isBoxMode, setIsBoxMode] = useState(!!process?.useBoxInput)
+  const [heldLocationName, setHeldLocationName] = useState<string>()
+  const [runningRequests, setRunningRequests] = useState(0)
+  const pallets = usePallets(orderName)
+
+  const lines = useLoadedList(() => getOrderDetails(orderId), { onLoaded: pallets.collect, onFailed: tellLoadFailure })
+  useOrderUpdates(orderId, ({ itemId, filledQuantity }) =>
+    lines.changeRows((rows) => withFilledQuantity(rows, itemId, filledQuantity)),
+  )
+  const isClosed = isOrderClosed(orderStatus)
+  const isAllPicked = !isClosed && lines.rows.length > 0 && isOrderComplete(lines.rows)
+  const completion = useCompletionQuestion(isAllPicked)
+
+  const captureLocation = useEvent(() =>
+    navigateTo('LocationCapture', {
+      processTitle: formatMessage(messages.title, { orderName }),
+      onEnter: ({ name }) => setHeldLocationName(name),
+      shouldVerifyLocationOnServer: false,
+    }),
+  )
+  const needsLocation = !!process?.captureLocation && heldLocationName === undefined
+  useEffect(() => {
+    if (isFocused && needsLocation) captureLocation()
+  }, [isFocused, needsLocation, captureLocation])
+
+  function whileBusy<Reply>(request: Promise<Reply>) {
+    setRunningRequests((count) => count + 1)
+    return request.finally(() => setRunningRequests((count) => count - 1))
+  }
+
+  const { addScan, boxSheet } = usePicking({
+    navigation,
+    order,
+    lines,
+    isBoxMode,
+    palletId: process?.processByPallet ? pallets.currentId : undefined,
+    heldLocationName,
+    releaseLocation: () => setHeldLocationName(undefined),
+    isHeld: !isFocused || needsLocation || pallets.isSheetShown,
+    whileBusy,
+  })
+  useBarcodeScanner((code) => isClosed || addScan(code))
+  useReturnedCode(addScan)
+
+  async function completeOrder() {
+    const tell = (reason: MessageDescriptor) =>
+      showAlert({ title: formatMessage(orderMessages.attention), message: formatMessage(reason) })
+    completion.hide()
+    try {
+      const reply = await whileBusy(fulfillOrder(orderId))
+      if (!reply?.success) tell(messages.orderCannotBeCompleted)
+      else if (navigation.isFocused()) navigateTo('Orders', { title })
+    } catch {
+      tell(messages.errorCompletingOrder)
+    }
+  }
+
+  return {
+    process,
+    lines,
+    isClosed,
+    isAllPicked,
+    isBusy: runningRequests > 0 || lines.isLoading,
+    isBoxMode,
+    toggleBoxMode: () => setIsBoxMode(!isBoxMode),
+    boxSheet,
+    heldLocationName,
+    captureLocation,
+    pallets,
+    completion,
+    completeOrder: () => void completeOrder(),
+  }
+}

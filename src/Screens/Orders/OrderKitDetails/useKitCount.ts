@@ -1,0 +1,40 @@
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { getOrderKitDetails } from '@/api/orders'
+import { getRemaining } from '@/Components/OrderLines/orderLines'
+import { useLoadedList } from '@/Components/useLoadedList'
+import type { KitItem } from '@/constants'
+import { alert } from '@/platform/alert'
+import { orderMessages } from '@/Screens/Orders/messages'
+import { tellLoadFailure } from '@/Screens/Orders/tellLoadFailure'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useReturnedCode } from '@/scanning/useReturnedCode'
+import { useScanQueue } from '@/scanning/useScanQueue'
+import { messages } from './messages'
+
+const withOneMore = (lines: KitItem[], code: string) =>
+  lines.map((line) =>
+    line.tag === code && getRemaining(line) > 0 ? { ...line, filledQuantity: (line.filledQuantity ?? 0) + 1 } : line,
+  )
+
+/** A kit's components, counted on the device alone: a reload brings the service's counts back. */
+export function useKitCount(kitTag: string) {
+  const { formatMessage } = useIntl()
+  const lines = useLoadedList(() => getOrderKitDetails(kitTag), { onFailed: tellLoadFailure })
+  const refuse = (text: string, title = orderMessages.attention) =>
+    alert(formatMessage(title), text, [{ text: formatMessage(messages.ok) }])
+
+  const scans = useScanQueue(async (code) => {
+    try {
+      const line = (await lines.getRows()).find(({ tag }) => tag === code)
+      if (!line) refuse(formatMessage(orderMessages.notOnList))
+      else if (getRemaining(line) > 0) lines.changeRows((rows) => withOneMore(rows, code))
+      else refuse(formatMessage(messages.putBackToTheShelf), orderMessages.quantityAlreadyReached)
+    } catch (error) {
+      refuse(getErrorText(error))
+    }
+  })
+  useBarcodeScanner(scans.add)
+  useReturnedCode(scans.add)
+  return lines
+}
