@@ -4,7 +4,7 @@ import { DeviceEventEmitter } from 'react-native'
 import { getInventoryItem } from '@/api/inventory'
 import { addItem, getOrderDetails } from '@/api/orders'
 import type { Application, CustomerOrderItem, InventoryRecord, Process } from '@/constants'
-import { navigationRef } from '@/navigation/navigate'
+import { navigateTo, navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { renderScreen } from '@/testing/renderScreen'
@@ -102,6 +102,9 @@ test('a line that another device fills while the picker is open is not picked', 
 
 test("a linked order sends the line's own location and what lies there, then asks for the held one again", async () => {
   await open([lineOf({})], { captureLocation: true, doLinkOrderToLocation: true }, { defaultQuantity: 12 })
+  // Drawn together with the navigation, the screen asks for its location only when it next comes to the front.
+  await settle(() => navigateTo('CameraScan'))
+  await settle(() => navigationRef.goBack())
   await enterLocation('HELD')
   await scan('BOX')
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemScannedInfo: { requiredQuantity: 12 } })
