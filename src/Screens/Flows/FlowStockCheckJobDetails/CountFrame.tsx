@@ -1,0 +1,125 @@
+import { useIsFocused } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { useIntl } from 'react-intl'
+import { StyleSheet, View } from 'react-native'
+import { AppButton } from '@/Components/AppButton/AppButton'
+import { AppHeader, type HeaderAction } from '@/Components/AppHeader/AppHeader'
+import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
+import type { ScanActionButtonProps } from '@/Components/ScanActionButton/ScanActionButton'
+import { ScanActionsRow } from '@/Components/ScanActionsRow/ScanActionsRow'
+import { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButtons'
+import { ScanLocationChip } from '@/Components/ScanLocationChip/ScanLocationChip'
+import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { StyledText } from '@/Components/StyledText/StyledText'
+import { useColors } from '@/Components/useColors'
+import type { Flow, FlowStockCheckJob } from '@/constants'
+import { openDrawer } from '@/navigation/navigate'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { RADIUS, SPACING } from '@/theme'
+import { ExitConfirmationModal } from '../ExitConfirmationModal/ExitConfirmationModal'
+import type { Count } from './count'
+import { messages } from './messages'
+import { useJobEnding } from './useJobEnding'
+import { useJobLocation } from './useJobLocation'
+import { useJobScans } from './useJobScans'
+import { WriteOffReason } from './WriteOffReason'
+
+export interface ModeProps {
+  navigation: ScreenNavigation
+  job: FlowStockCheckJob
+  flow: Flow
+}
+
+interface CountFrameProps extends ModeProps {
+  count: Count
+  /** after the three ways to scan */
+  tile: ScanActionButtonProps
+  /** before the menu */
+  headerActions?: HeaderAction[]
+  children: ReactNode
+}
+
+/** All that both kinds of count have around their lists. */
+export function CountFrame({ navigation, job, flow, count, tile, headerActions = [], children }: CountFrameProps) {
+  const { formatMessage } = useIntl()
+  const isFocused = useIsFocused()
+  const scans = useJobScans(count)
+  const location = useJobLocation(navigation, flow, count, scans)
+  const ending = useJobEnding({ flow, jobId: job._id, count, scans, location })
+  const { reader } = scans
+  const tiles: ScanActionButtonProps[] = [
+    {
+      icon: 'circuit-board',
+      variant: reader.isReading ? 'primary' : 'tinted',
+      disabled: !reader.isConnected,
+      onPress: reader.toggleReader,
+      testID: 'stockcheck-action-rfid',
+    },
+    { icon: 'edit-2', onPress: scans.openManualEntry, testID: 'stockcheck-action-edit' },
+    { icon: 'camera', onPress: scans.openCamera, testID: 'stockcheck-action-camera' },
+    tile,
+  ]
+  return (
+    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
+      <AppHeader
+        onBackPress={ending.askToLeave}
+        title={job.stockCheckName || formatMessage(messages.scanItems)}
+        showNetworkStatus
+        actions={[...headerActions, { icon: 'menu', onPress: openDrawer, testID: 'stockcheck-menu' }]}
+      />
+      {!!location.barcode && (
+        <ScanLocationChip label={location.barcode} onClear={location.confirmChange} testID="stockcheck-location" />
+      )}
+      {ending.writeOff.reasons.length > 0 && (
+        <WriteOffReason {...ending.writeOff} canAsk={isFocused && !!location.barcode} />
+      )}
+      <ScanActionsRow actions={tiles} />
+      {!!count.error && (
+        <LoadFailure text={count.error} onRetry={count.status === 'failed' ? location.retry : undefined} />
+      )}
+      {children}
+      <ScanFooterButtons
+        outlineButton={{
+          icon: 'eraser',
+          label: formatMessage(messages.clear),
+          onPress: location.confirmClear,
+          testID: 'stockcheck-clear',
+        }}
+        solidButton={{
+          icon: 'circle-check',
+          label: formatMessage(messages.enter),
+          onPress: ending.askToSubmit,
+          disabled: !count.hasUnsent,
+          loading: ending.isSubmitting,
+          testID: 'stockcheck-enter',
+        }}
+      />
+      <ExitConfirmationModal {...ending.dialog} />
+      {(ending.isSubmitting || count.status === 'loading') && <BusyOverlay />}
+    </ScreenContainer>
+  )
+}
+
+function LoadFailure({ text, onRetry }: { text: string; onRetry?: () => void }) {
+  const { formatMessage } = useIntl()
+  const colors = useColors()
+  return (
+    <View role="alert" style={[styles.failure, { backgroundColor: `${colors.DESTRUCTIVE}14` }]}>
+      <StyledText type="sm" color={colors.DESTRUCTIVE} numberOfLines={3} style={styles.failureText}>
+        {text}
+      </StyledText>
+      {onRetry && <AppButton look="plain" label={formatMessage(messages.retry)} onPress={onRetry} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  failure: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: SPACING[4],
+    marginBottom: SPACING[2],
+    borderRadius: RADIUS.FIELD,
+  },
+  failureText: { flex: 1, padding: SPACING[3] },
+})

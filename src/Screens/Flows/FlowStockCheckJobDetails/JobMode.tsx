@@ -1,0 +1,141 @@
+import { useEffect, useMemo, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { FiltersModal } from '@/Components/FiltersModal/FiltersModal'
+import type { FilterSelection } from '@/Components/filterSelection'
+import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
+import { ScanStatsBar, type StatTile } from '@/Components/ScanStatsBar/ScanStatsBar'
+import {
+  type ExpiryFilter,
+  getInventoryDetails,
+  getVariantsForItem,
+  type ItemVariant,
+  type StockCheckListRow,
+} from '@/database/aggregates'
+import type { ExpiryClass } from '@/database/expiryClass'
+import { removeItem, removeVariant } from '@/database/jobStore'
+import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
+import { CountFrame, type ModeProps } from './CountFrame'
+import { JobTabs, TABS } from './JobTabs'
+import { messages } from './messages'
+import { StockCheckVariantsModal } from './StockCheckVariantsModal'
+import { useJobCount } from './useJobCount'
+
+/** The count against expected stock: what is still missing, what is found, and what should not be there. */
+export function JobMode(props: ModeProps) {
+  const { flow, job } = props
+  const { formatMessage } = useIntl()
+  const jobCount = useJobCount(flow._id, job._id)
+  const { count, aggregates, filters, setFilters, showAfter } = jobCount
+  const isReaderConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
+  const fields = useAppSelector((state) => state.application.settings)
+  const hasTypeFilter = !!flow.settings?.shouldIncludeTypeField
+  const filterOptions = useMemo(
+    () => (fields ?? []).filter(({ name }) => hasTypeFilter && name === 'type'),
+    [fields, hasTypeFilter],
+  )
+  const [selection, setSelection] = useState<FilterSelection>({})
+  const [sheet, setSheet] = useState<'filter' | 'rfidSettings'>()
+  const closeSheet = () => setSheet(undefined)
+  const applyFilters = (chosen: FilterSelection) => {
+    setSelection(chosen)
+    // A type that is a text field is filtered by one value, a list by several.
+    setFilters({ ...filters, fields: { type: [chosen.type || []].flat().map(String) } })
+  }
+
+  const [pressed, setPressed] = useState<StockCheckListRow>()
+  const selected = pressed && aggregates[pressed.type].find(({ id }) => id === pressed.id)
+  if (pressed && !selected) setPressed(undefined)
+  const stored = useStoredVariants(selected, filters.expiry)
+  const tab = TABS.find(({ type }) => type === selected?.type)
+  const deleteRow = useEvent((row: StockCheckListRow) => showAfter(removeItem(row)))
+
+  return (
+    <CountFrame
+      {...props}
+      count={count}
+      headerActions={
+        filterOptions.length ? [{ icon: 'filter', onPress: () => setSheet('filter'), testID: 'stockcheck-filter' }] : []
+      }
+      tile={{
+        icon: 'settings',
+        disabled: !isReaderConnected,
+        onPress: () => setSheet('rfidSettings'),
+        testID: 'stockcheck-action-rfid-settings',
+      }}
+    >
+      <Statistics {...jobCount} />
+      <JobTabs aggregates={aggregates} isLoaded={count.status === 'ready'} onPress={setPressed} onDelete={deleteRow} />
+      <StockCheckVariantsModal
+        title={tab && formatMessage(tab.title)}
+        selectedItem={selected && { ...selected, inventoryDetails: stored?.details }}
+        variants={stored?.variants}
+        onRequestClose={() => setPressed(undefined)}
+        onRemovePress={selected?.type === 'incomplete' ? undefined : (variant) => showAfter(removeVariant(variant))}
+      />
+      <FiltersModal
+        isVisible={sheet === 'filter'}
+        onRequestClose={closeSheet}
+        filterOptions={filterOptions}
+        selectedFilters={selection}
+        onSubmit={applyFilters}
+      />
+      <RfidSettingsSheet
+        isVisible={sheet === 'rfidSettings'}
+        onRequestClose={closeSheet}
+        testID="stockcheck-rfid-settings"
+      />
+    </CountFrame>
+  )
+}
+
+/** What the tables hold of a row; read again with every new count, and never that of the row before. */
+function useStoredVariants(row: StockCheckListRow | undefined, filter: ExpiryFilter) {
+  const alerts = useAppSelector((state) => state.application.data?.warningAlertConfig)
+  const [stored, setStored] = useState<{ id: string; variants: ItemVariant[]; details?: string }>()
+  useEffect(() => {
+    if (!row) return
+    const { id, tag, type } = row
+    Promise.all([getVariantsForItem(tag, type, filter, alerts), getInventoryDetails(id)])
+      .then(([variants, details]) => setStored({ id, variants, details }))
+      .catch((error) => {
+        console.log('[getVariantsForItem]', error)
+        setStored((before) => (before?.id === id ? before : { id, variants: [] }))
+      })
+  }, [row, filter, alerts])
+  return stored?.id === row?.id ? stored : undefined
+}
+
+function Statistics({ aggregates, filters, setFilters, hasExpiryAlerts }: ReturnType<typeof useJobCount>) {
+  const { formatMessage } = useIntl()
+  const { total, allCritical, allWarning } = aggregates
+  const percent = total.incomplete ? Math.round((100 * total.complete) / total.incomplete) : 0
+  const expiryTile = (name: ExpiryClass, { incomplete, complete, extra }: typeof total) => {
+    const active = filters.expiry[name]
+    const toggle = () => setFilters({ ...filters, expiry: { ...filters.expiry, [name]: !active } })
+    const value = incomplete + complete + extra
+    return { value, active, onPress: hasExpiryAlerts ? toggle : undefined, testID: `stockcheck-stat-${name}` }
+  }
+  const tiles: StatTile[] = [
+    {
+      icon: 'circle-check',
+      label: formatMessage(messages.statCompleted),
+      value: `${percent}%`,
+      fillPct: percent,
+      testID: 'stockcheck-stat-completed',
+    },
+    {
+      icon: 'octagon-alert',
+      label: formatMessage(messages.statCritical),
+      tone: 'danger',
+      ...expiryTile('critical', allCritical),
+    },
+    {
+      icon: 'triangle-alert',
+      label: formatMessage(messages.statWarning),
+      tone: 'warning',
+      ...expiryTile('warning', allWarning),
+    },
+  ]
+  return <ScanStatsBar tiles={tiles} compact />
+}

@@ -1,0 +1,24 @@
+import type { FlowStockCheckSubmitItem, Gs1Fields } from '@/constants'
+
+export interface FlowJobScan {
+  tag: string
+  parsedGs1Fields: Gs1Fields
+}
+
+/** What the screen asks of a count, whether it is against expected stock or a free list. */
+export interface Count {
+  /** Scans wait until it is "ready". */
+  status: 'loading' | 'ready' | 'failed'
+  /** What went wrong while loading. A count that is "ready" all the same goes on without expected stock. */
+  error?: string
+  hasUnsent: boolean
+  /** The list outlives a change of location. */
+  isKeptOnMove: boolean
+  /** Begins at a location; without one, waits for one. */
+  load: (location?: string) => void
+  /** Drops all that is not sent. */
+  clear: (location: string) => void
+  take: (scans: FlowJobScan[]) => Promise<void>
+  /** Hands over what is not sent, if there is anything, and lets go of it. */
+  submit: (location: string, handOver: (items: FlowStockCheckSubmitItem[]) => Promise<unknown>) => Promise<void>
+}

@@ -1,0 +1,89 @@
+import type { FlowRowItem } from '@/Components/ScanFlowRow/describeFlowItem'
+import type { FlowStockCheckSubmitItem, Gs1Fields, InventoryRecord } from '@/constants'
+import { isSameVariantCheck } from '@/scanning/itemIdentity'
+import { formatGs1Dates } from '@/utils/formatGs1Dates'
+import type { FlowJobScan } from './count'
+
+/** One variant in the list of a count without expected stock. */
+export interface NormalModeRow {
+  tag: string
+  quantityChange: number
+  /** the fields of its first scan; the very same record for as long as the row lasts */
+  product: Gs1Fields
+}
+
+/** By tag; false where the service has no such item, nothing where it has not said. */
+export type ItemDetailsMap = ReadonlyMap<string, InventoryRecord | false>
+type KnownItem = InventoryRecord | false | undefined
+
+export const isUniqueUnit = ({ serialNumber }: Gs1Fields, item: KnownItem) =>
+  !!serialNumber || (!!item && !!item.isAsset)
+
+/** What one scan stands for: a pack of its item, or a single unit. */
+export const getScanQuantity = (fields: Gs1Fields, item: KnownItem) =>
+  (item && !isUniqueUnit(fields, item) && item.defaultQuantity) || 1
+
+export const hasTwoPackSizes = (fields: Gs1Fields, item: InventoryRecord) =>
+  !isUniqueUnit(fields, item) && !!item.defaultQuantity && !!item.defaultSecondaryQuantity
+
+export function addScans(rows: NormalModeRow[], scans: (FlowJobScan & { quantity: number })[], items: ItemDetailsMap) {
+  const next = [...rows]
+  // Rows of one variant agree in at least this much, which spares a pallet of tags the search of the whole list.
+  const candidates = new Map<string, number[]>()
+  const candidatesFor = (tag: string, { serialNumber, tid }: Gs1Fields) => {
+    const key = `${tag}\n${serialNumber}\n${tid}`
+    return candidates.get(key) ?? candidates.set(key, []).get(key)!
+  }
+  for (const [index, { tag, product }] of rows.entries()) candidatesFor(tag, product).push(index)
+
+  for (const { tag, parsedGs1Fields: product, quantity } of scans) {
+    const places = candidatesFor(tag, product)
+    const index = places.find((place) => isSameVariantCheck(tag, next[place]!.product, tag, product))
+    if (index === undefined) {
+      places.push(next.push({ tag, quantityChange: quantity, product }) - 1)
+      continue
+    }
+    const row = next[index]!
+    if (!isUniqueUnit(row.product, items.get(tag)))
+      next[index] = { ...row, quantityChange: row.quantityChange + quantity }
+  }
+  return next
+}
+
+export interface NormalModeGroup extends FlowRowItem {
+  tag: string
+  totalQuantity: number
+  variants: NormalModeRow[]
+}
+
+/** One group a tag, in the order in which the tags first came. */
+export function buildGroups(rows: NormalModeRow[], items: ItemDetailsMap) {
+  const groups = new Map<string, NormalModeGroup>()
+  for (const row of rows) {
+    const { tag } = row
+    const { _id, name, sku } = items.get(tag) || {}
+    const group = groups.get(tag) ?? {
+      tag,
+      inventoryId: _id,
+      inventoryDetails: { name, sku, tag },
+      _sku: sku,
+      totalQuantity: 0,
+      variants: [],
+    }
+    group.itemDetails = { productId: _id, epc: group.itemDetails?.epc ?? row.product.epc }
+    group.totalQuantity += row.quantityChange
+    group.variants.push(row)
+    groups.set(tag, group)
+  }
+  return [...groups.values()]
+}
+
+export const toSubmitItems = (rows: NormalModeRow[], items: ItemDetailsMap, locationBarCode: string) =>
+  rows.map(({ tag, product, quantityChange: quantity }): FlowStockCheckSubmitItem => {
+    const item = items.get(tag)
+    return {
+      product: { ...formatGs1Dates(product), ...(item && { inventoryId: item._id }), tag, quantity },
+      locationBarCode,
+      productBarCode: tag,
+    }
+  })

@@ -1,0 +1,133 @@
+import { useEffect, useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getErrorText } from '@/api/errors'
+import { getGroupByEnteriesFlowStockCheckJob, updateFlowStockCheckJobWithLocation } from '@/api/flows'
+import { useReload } from '@/Components/useReload'
+import { RFIDIdentificationMethod } from '@/constants'
+import {
+  type ExpiryFilter,
+  type FieldFilter,
+  getEmptyAggregates,
+  getListItemsWithAggregates,
+} from '@/database/aggregates'
+import { handleScanStockcheck } from '@/database/handleScanStockcheck'
+import { saveStockCheckJob, submitCountedUnits } from '@/database/jobStore'
+import { filterAlreadyCompletedItems, saveEnteries } from '@/database/recordedEntries'
+import { toast } from '@/platform/toast'
+import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
+import type { Count } from './count'
+import { messages } from './messages'
+import { useExtrasLookup } from './useExtrasLookup'
+
+/** A count against the expected stock of a location, kept in the local database. */
+export function useJobCount(flowId: string, jobId: string) {
+  const { formatMessage } = useIntl()
+  const isTidMode = useAppSelector(
+    (state) => state.application.data?.rfidIdentification === RFIDIdentificationMethod.TID,
+  )
+  const alerts = useAppSelector((state) => state.application.data?.warningAlertConfig)
+  const [progress, setProgress] = useState<Pick<Count, 'status' | 'error'>>({ status: 'loading' })
+  const [aggregates, setAggregates] = useState(getEmptyAggregates)
+  const [filters, setFilters] = useState<{ expiry: ExpiryFilter; fields: FieldFilter }>({
+    expiry: { critical: false, warning: false },
+    fields: {},
+  })
+
+  // The tables serve every job: only the newest load of a screen that is still there may write them, and they are
+  // read only once they hold its location.
+  const tables = useRef({ isGone: false, load: {}, isFilled: false, hasEntries: false }).current
+  useEffect(() => {
+    tables.isGone = false
+    return () => {
+      tables.isGone = true
+    }
+  }, [tables])
+
+  const readTables = useReload(async () => {
+    const { load, isFilled } = tables
+    if (!isFilled) return
+    const read = await getListItemsWithAggregates(filters.expiry, filters.fields, alerts)
+    if (load === tables.load) setAggregates(read)
+  })
+  const fetchAndUpdateItemsFromDB = useEvent(() => {
+    readTables().catch((error) => console.log('[fetchAndUpdateItemsFromDB]', error))
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the tables are read again for other filters
+  useEffect(fetchAndUpdateItemsFromDB, [filters, alerts])
+
+  const lookUp = useExtrasLookup({ flowId, jobId, isTidMode, onResolved: fetchAndUpdateItemsFromDB })
+
+  const describe = (error: unknown) => {
+    console.log('[getStockCheckItemForLocation]', error)
+    return formatMessage(messages.serverError, {
+      errorMessage: getErrorText(error) || formatMessage(messages.somethingWentWrong),
+    })
+  }
+
+  async function getStockCheckItemForLocation(location: string, isStale: () => boolean) {
+    let error: string | undefined
+    const goOnWithout = (failure: unknown) => {
+      error = describe(failure)
+      return undefined
+    }
+    const [expected, recorded] = await Promise.all([
+      updateFlowStockCheckJobWithLocation(flowId, jobId, location).catch(goOnWithout),
+      tables.hasEntries ? undefined : getGroupByEnteriesFlowStockCheckJob(flowId, jobId),
+    ])
+    if (isStale()) return
+    if (!tables.hasEntries) {
+      // Such as the page of a Wi-Fi login. Taken for "nothing recorded", it would have everything counted twice.
+      if (typeof recorded === 'string') throw new Error()
+      await saveEnteries(recorded)
+      tables.hasEntries = true
+    }
+    if (typeof expected === 'string') goOnWithout(new Error())
+    if (isStale()) return
+    await saveStockCheckJob(expected).catch((failure) => saveStockCheckJob(goOnWithout(failure)))
+    if (isStale()) return
+    await filterAlreadyCompletedItems(location, isTidMode)
+    if (isStale()) return
+    tables.isFilled = true
+    await readTables()
+    if (!isStale()) setProgress({ status: 'ready', error })
+  }
+
+  const load = useEvent((location?: string) => {
+    const mine = {}
+    Object.assign(tables, { load: mine, isFilled: false })
+    const isStale = () => tables.isGone || tables.load !== mine
+    setProgress({ status: 'loading' })
+    setAggregates(getEmptyAggregates())
+    if (!location) return
+    getStockCheckItemForLocation(location, isStale).catch((error) => {
+      if (!isStale()) setProgress({ status: 'failed', error: describe(error) })
+    })
+  })
+
+  /** Shows what a removal has left, whether or not it worked. */
+  const showAfter = useEvent((removal: Promise<void>) => {
+    removal
+      .catch((error) => toast.error(formatMessage(messages.somethingWentWrongLower), getErrorText(error)))
+      .finally(fetchAndUpdateItemsFromDB)
+  })
+
+  const { complete, extra, archive } = aggregates.totalToSubmit
+  const count: Count = {
+    ...progress,
+    hasUnsent: complete + extra + archive > 0,
+    isKeptOnMove: false,
+    load,
+    clear: load,
+    async take(scans) {
+      if (tables.isGone) return
+      lookUp(await handleScanStockcheck(scans, isTidMode))
+      fetchAndUpdateItemsFromDB()
+    },
+    async submit(location, handOver) {
+      await submitCountedUnits(location, handOver)
+      fetchAndUpdateItemsFromDB()
+    },
+  }
+  return { count, aggregates, filters, setFilters, showAfter, hasExpiryAlerts: !!alerts?.expiryAlertEnabled }
+}

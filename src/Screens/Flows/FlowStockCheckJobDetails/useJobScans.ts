@@ -1,0 +1,98 @@
+import { useEffect, useRef } from 'react'
+import { useIntl } from 'react-intl'
+import type { Gs1Fields } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
+import { toast } from '@/platform/toast'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { chooseValue } from '@/scanning/chooseValue'
+import { decodeGs1 } from '@/scanning/codes/decodeBarcode'
+import { useScanQueue } from '@/scanning/useScanQueue'
+import { useTagReader } from '@/scanning/useTagReader'
+import { useEvent } from '@/utils/useEvent'
+import type { Count, FlowJobScan } from './count'
+import { messages } from './messages'
+
+/** Few enough that the lists keep up while a pallet is read. */
+const SCANS_PER_RUN = 500
+const CODE_SCREEN = { title: 'flow', name: 'Flow11', isBatch: true, captureLocation: true, processId: '' }
+
+/** Brings the scans of all five sources to the count: in their order, and those that have gathered in one run. */
+export function useJobScans(count: Count) {
+  const { formatMessage } = useIntl()
+  const waiting = useRef<FlowJobScan[]>([])
+  const isClosed = useRef(false)
+
+  const runs = useScanQueue<void>(
+    async () => {
+      const scans = waiting.current.splice(0, SCANS_PER_RUN)
+      if (waiting.current.length) runs.add()
+      try {
+        if (scans.length) await count.take(scans)
+      } catch (error) {
+        // None of them was counted, and the queue says so: the reader must report them again.
+        reader.forgetSomeTags(scans.map((scan) => scan.parsedGs1Fields))
+        throw error
+      }
+    },
+    { isHeld: count.status !== 'ready' },
+  )
+
+  const handleScan = useEvent((scans: FlowJobScan[]) => {
+    if (isClosed.current) return toast.error(formatMessage(messages.scanNotCounted))
+    const isRunDue = waiting.current.length > 0
+    for (const scan of scans) if (scan.tag) waiting.current.push(scan)
+    if (!isRunDue) runs.add()
+  })
+  const takeDecoded = (tag: string, fields: Gs1Fields) => handleScan([{ tag, parsedGs1Fields: { ...fields } }])
+  const takeCode = (scanned: string) => {
+    const { code, gs1Fields } = decodeGs1(scanned)
+    takeDecoded(code, gs1Fields)
+  }
+
+  const choices = useScanQueue(async (code) => {
+    const value = await chooseValue(code)
+    if (value) takeCode(value)
+  })
+  useBarcodeScanner((code) => (MultipleBarcodeHandler.checkBarcodeMultiple(code) ? choices.add(code) : takeCode(code)))
+
+  const tellNoReader = () =>
+    alert(
+      formatMessage(messages.settings),
+      formatMessage(messages.rfidNotConnected),
+      [
+        { text: formatMessage(messages.ok), style: 'cancel' },
+        { text: formatMessage(messages.goToSettings), onPress: () => navigateTo('Settings') },
+      ],
+      { cancelable: true },
+    )
+  const reader = useTagReader({ processName: 'stock-check', onReads: handleScan, onNoReader: tellNoReader })
+  const { returnToBarcodes, forgetTags } = reader
+  useEffect(() => {
+    void returnToBarcodes()
+    forgetTags()
+  }, [returnToBarcodes, forgetTags])
+
+  return {
+    reader,
+    openManualEntry: () => navigateTo('ManualScan', { ...CODE_SCREEN, customOnSubmitHandler: takeDecoded }),
+    openCamera: () => navigateTo('CameraScan', { ...CODE_SCREEN, customOnScanHandler: takeDecoded }),
+    /** Settles once every scan is counted. Later ones are refused: they may well be the next location's label. */
+    async close() {
+      await choices.whenIdle()
+      isClosed.current = true
+      await runs.whenIdle()
+    },
+    open() {
+      isClosed.current = false
+    },
+    /** Drops the scans that wait, and lets every tag be read again. */
+    discard() {
+      waiting.current = []
+      forgetTags()
+    },
+  }
+}
+
+export type JobScans = ReturnType<typeof useJobScans>

@@ -1,0 +1,129 @@
+import { useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
+import { getInventoryItem, getItemDetailsByTags } from '@/api/inventory'
+import type { BoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
+import type { InventoryRecord } from '@/constants'
+import { toast } from '@/platform/toast'
+import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
+import type { Count, FlowJobScan } from './count'
+import { messages } from './messages'
+import {
+  addScans,
+  getScanQuantity,
+  hasTwoPackSizes,
+  type ItemDetailsMap,
+  type NormalModeRow,
+  toSubmitItems,
+} from './normalRows'
+
+interface List {
+  rows: NormalModeRow[]
+  itemDetailsMap: ItemDetailsMap
+}
+
+const EMPTY: List = { rows: [], itemDetailsMap: new Map() }
+
+/** A count without expected stock: a list of what was scanned, held by the screen. */
+export function useNormalCount() {
+  const { formatMessage } = useIntl()
+  const isOnline = useAppSelector((state) => state.application.connectivity)
+  const [list, setList] = useState(EMPTY)
+  const [isBoxMode, setIsBoxMode] = useState(false)
+  const [hasLocation, setHasLocation] = useState(false)
+  const [box, setBox] = useState<{ info: BoxModeInfo; answer: (quantity?: number) => void }>()
+  // Scans wait for answers, and must go on from the list as it is by then.
+  const now = useRef({ list, timesCleared: 0 }).current
+
+  const change = useEvent((part: Partial<List>) => {
+    now.list = { ...now.list, ...part }
+    setList(now.list)
+  })
+  const remember = (found: [string, InventoryRecord | false][]) =>
+    change({ itemDetailsMap: new Map([...now.list.itemDetailsMap, ...found]) })
+
+  async function lookUp(tag: string) {
+    try {
+      const item = await getInventoryItem(tag)
+      if (!item?._id) throw new Error(formatMessage(messages.somethingWentWrong))
+      remember([[tag, item]])
+    } catch (error) {
+      if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) remember([[tag, false]])
+      // The scan counts as one unit, though it may be a pack; its next scan asks again. Offline, that is no news.
+      else if (isOnline) toast.error(formatMessage(messages.serverError, { errorMessage: getErrorText(error) }))
+    }
+  }
+
+  async function fetchDetailsForItems(tags: string[]) {
+    try {
+      const items = await getItemDetailsByTags(tags)
+      if (Array.isArray(items) && items.length) remember(tags.map((tag, index) => [tag, items[index] ?? false]))
+    } catch (error) {
+      console.log('[fetchDetailsForItems]', error)
+    }
+  }
+
+  const askForPacks = (barcode: string, item: InventoryRecord) =>
+    new Promise<number | undefined>((answer) => {
+      const { defaultQuantity, defaultSecondaryQuantity, unitName: defaultUnitName, secondaryUnitName } = item
+      setBox({
+        info: { barcode, defaultQuantity, defaultSecondaryQuantity, defaultUnitName, secondaryUnitName },
+        answer,
+      })
+    }).finally(() => setBox(undefined))
+
+  async function take(scans: FlowJobScan[]) {
+    const { timesCleared } = now
+    const counted: Parameters<typeof addScans>[1] = []
+    const showCounted = () => change({ rows: addScans(now.list.rows, counted.splice(0), now.list.itemDetailsMap) })
+    const unknownReads = new Set<string>()
+    for (const scan of scans) {
+      const { tag, parsedGs1Fields: fields } = scan
+      if (!now.list.itemDetailsMap.has(tag)) {
+        if (fields.tid || fields.epc) unknownReads.add(tag)
+        else {
+          showCounted()
+          await lookUp(tag)
+        }
+      }
+      if (now.timesCleared !== timesCleared) return
+      const item = now.list.itemDetailsMap.get(tag)
+      let quantity: number | undefined = getScanQuantity(fields, item)
+      if (isBoxMode && item && hasTwoPackSizes(fields, item)) {
+        showCounted()
+        quantity = await askForPacks(tag, item)
+      }
+      if (quantity) counted.push({ ...scan, quantity })
+    }
+    showCounted()
+    if (unknownReads.size) void fetchDetailsForItems([...unknownReads])
+  }
+
+  const clear = () => {
+    now.timesCleared++
+    change(EMPTY)
+  }
+
+  const count: Count = {
+    status: hasLocation ? 'ready' : 'loading',
+    hasUnsent: list.rows.length > 0,
+    isKeptOnMove: true,
+    load: (location) => setHasLocation(!!location),
+    clear,
+    take,
+    async submit(location, handOver) {
+      const items = toSubmitItems(now.list.rows, now.list.itemDetailsMap, location)
+      if (items.length) await handOver(items)
+      clear()
+    },
+  }
+
+  const removeRows = useEvent((isRemoved: (row: NormalModeRow) => boolean) =>
+    change({ rows: now.list.rows.filter((row) => !isRemoved(row)) }),
+  )
+  const setQuantity = ({ product }: NormalModeRow, quantityChange: number) =>
+    change({ rows: now.list.rows.map((row) => (row.product === product ? { ...row, quantityChange } : row)) })
+
+  return { count, ...list, removeRows, setQuantity, box, isBoxMode, toggleBoxMode: () => setIsBoxMode(!isBoxMode) }
+}
