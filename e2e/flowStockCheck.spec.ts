@@ -1,0 +1,205 @@
+import type { Page } from '@playwright/test'
+import type { StoredStockCheckEntry } from '../sandbox/data'
+import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import { bench, connectReader, expect, type SandboxClient, shown, test } from './fixtures'
+
+const JOB = 'flow-stock-checks/*/stock-checks/*'
+const pump = gtin(113)
+const pumpTag = (serial: number) => ({ data: sgtin96(pump, serial), tid: tidOf(serial) })
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).click()
+const tab = (page: Page, name: string) => shown(page, `stockcheck-tab-${name}`)
+
+async function expectTabs(page: Page, incomplete: number, complete: number, extras: number) {
+  await expect(tab(page, 'incomplete')).toHaveText(`Incomplete${incomplete}`)
+  await expect(tab(page, 'complete')).toHaveText(`Completed${complete}`)
+  await expect(tab(page, 'extras')).toHaveText(`Extras${extras}`)
+}
+
+async function scanLocation(page: Page, location: string) {
+  await expect(shown(page, 'scan-manual')).toBeVisible()
+  await bench(page, 'scan', location)
+  await expect(shown(page, 'stockcheck-location')).toContainText(location)
+}
+
+async function chooseReason(page: Page, reason: string) {
+  await page.getByRole('radio', { name: reason }).click()
+  await shown(page, 'write-off-reason-submit').click()
+  await expect(shown(page, 'write-off-reason')).toBeHidden()
+}
+
+async function openAisle(page: Page, location: string) {
+  await press(page, 'Cycle count')
+  await press(page, /^Aisle A/)
+  await scanLocation(page, location)
+  await chooseReason(page, 'Missing')
+}
+
+async function submit(page: Page) {
+  await shown(page, 'stockcheck-enter').click()
+  await press(page, /Save stockcheck/)
+}
+
+/** What the sandbox has recorded, in short. */
+async function recorded(sandbox: SandboxClient) {
+  const entries: StoredStockCheckEntry[] = (await sandbox.data()).flowStockCheckEntries
+  return entries
+    .map(({ toLocationBarCode, tag, quantity, productDetails }) =>
+      `${toLocationBarCode} ${tag} ×${quantity} ${productDetails.serialNumber ?? ''}`.trim(),
+    )
+    .sort()
+}
+
+test('a count taken offline by barcode and RFID outlives a killed app, and is recorded once', async ({
+  app,
+  sandbox,
+}) => {
+  const { variants } = await sandbox.data()
+  const fuses = variants.find(({ inventoryId }: { inventoryId: string }) => inventoryId === 'item-fuse-5a')
+  fuses.locationName = 'B-01-01'
+  const others = variants.filter(
+    (variant: typeof fuses) =>
+      variant.locationName !== 'B-01-01' || variant === fuses || /^7021/.test(variant.serialNumber),
+  )
+  await sandbox.patch({ variants: others })
+  await shown(app, 'home-menu').click()
+  await press(app, 'RFID Devices')
+  await connectReader(app)
+  await app.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
+  await app.getByRole('button', { name: 'Home', exact: true }).click()
+  await openAisle(app, 'B-01-01')
+  await expectTabs(app, 10, 0, 0)
+
+  await app.context().setOffline(true)
+  for (const code of ['FUSE-5A', 'FUSE-5A', 'NUT-M8', `01${pump}2170211`]) await bench(app, 'scan', code)
+  await shown(app, 'stockcheck-action-rfid').click()
+  await bench(app, 'readTags', [70211, 70212, 70213].map(pumpTag))
+  await expectTabs(app, 6, 4, 2)
+  await expect(shown(app, 'stockcheck-stat-completed')).toContainText('40%')
+  await submit(app)
+  await expect(app.getByText('Do you want to continue stockcheck in a new location?')).toBeVisible()
+  await bench(app, 'scan', 'B-01-02')
+  await expect(app.getByText('Not counted: this location is already submitted')).toBeVisible()
+
+  const context = app.context()
+  await app.close()
+  expect(await recorded(sandbox)).toEqual([])
+  await context.setOffline(false)
+  const again = await context.newPage()
+  await again.goto(`${sandbox.url}/app/`)
+  const units = [`${pump} ×1 70211`, `${pump} ×1 70212`, `${pump} ×1 70213`, 'FUSE-5A ×2', 'NUT-M8 ×1']
+  await expect.poll(() => recorded(sandbox), { timeout: 20_000 }).toEqual(units.map((unit) => `B-01-01 ${unit}`))
+  expect((await sandbox.requests(`${JOB}/add`))[0]?.body.reasonForWriteOff).toBe('Missing')
+
+  // What was sent shows as counted; what is counted now and left is gone the next time.
+  await openAisle(again, 'B-01-01')
+  await expectTabs(again, 6, 4, 2)
+  await expect(shown(again, 'stockcheck-enter')).toBeDisabled()
+  await bench(again, 'scan', 'FUSE-5A')
+  await expectTabs(again, 5, 5, 2)
+  await bench(again, 'back')
+  await press(again, /Leave Stockcheck/)
+  await openAisle(again, 'B-01-01')
+  await expectTabs(again, 6, 4, 2)
+
+  await bench(again, 'scan', 'FUSE-5A')
+  await expectTabs(again, 5, 5, 2)
+  await bench(again, 'back')
+  await press(again, /Save and Exit/)
+  await expect(again.getByText('Workshop drawers')).toBeVisible()
+  await expect.poll(() => recorded(sandbox)).toEqual([...units, 'FUSE-5A ×1'].sort().map((unit) => `B-01-01 ${unit}`))
+})
+
+test('failed loads are told, scans wait for them, and slow look-ups miss no extra', async ({ app, sandbox }) => {
+  await sandbox.answer({ path: `${JOB}/entries`, status: 500, body: 'Down for repairs' })
+  await openAisle(app, 'B-02-02')
+  await expect(app.getByText(/^Server error: /)).toBeVisible()
+  await bench(app, 'scan', 'CASTER-75')
+  await expectTabs(app, 0, 0, 0)
+  await press(app, 'Retry')
+  await expectTabs(app, 39, 1, 0)
+  await expect(app.getByText(/^Server error: /)).toBeHidden()
+
+  await sandbox.answer({ path: 'inventory/itemByTag', delay: 800 })
+  await bench(app, 'scan', 'NUT-M8')
+  await expectTabs(app, 39, 1, 1)
+  await bench(app, 'scan', 'BOLT-M8')
+  await tab(app, 'extras').click()
+  await expect(shown(app, 'stockcheck-extras-NUT-M8')).toContainText('Hexagon nut')
+  await expect(shown(app, 'stockcheck-extras-BOLT-M8')).toContainText('Hexagon bolt')
+  await shown(app, 'stockcheck-extras-BOLT-M8').click()
+  await shown(app, 'stockcheck-variant-remove').click()
+  await expect(shown(app, 'stockcheck-variants')).toBeHidden()
+  await expectTabs(app, 39, 1, 1)
+
+  await submit(app)
+  await sandbox.answer({ path: `${JOB}/location/*`, status: 500, body: 'Down for repairs' })
+  await press(app, /Scan a new location/)
+  await scanLocation(app, 'B-02-03')
+  await expect(app.getByText(/^Server error: /)).toBeVisible()
+  await bench(app, 'scan', 'FUSE-5A')
+  await expectTabs(app, 0, 0, 1)
+  await submit(app)
+  await press(app, /^NO$/)
+  await press(app, /Stockcheck remains open/)
+  await expect(app.getByText('Workshop drawers')).toBeVisible()
+  await expect
+    .poll(() => recorded(sandbox))
+    .toEqual(['B-02-02 CASTER-75 ×1', 'B-02-02 NUT-M8 ×1', 'B-02-03 FUSE-5A ×1'])
+  expect(await sandbox.requests(`${JOB}/complete*`)).toEqual([])
+})
+
+test('the cold store: filtered by expiry, counted, and completed with the stock adjusted', async ({ app, sandbox }) => {
+  await press(app, 'Cold store count')
+  await press(app, /^Cold store, week 1/)
+  await expect(shown(app, 'write-off-reason')).toBeVisible()
+  await bench(app, 'back')
+  await chooseReason(app, 'Expired')
+  await expectTabs(app, 116, 0, 0)
+  await shown(app, 'stockcheck-stat-critical').click()
+  await expectTabs(app, 80, 0, 0)
+
+  const row = app.locator('[data-testid^="stockcheck-incomplete-"]').filter({ visible: true })
+  const tag = (await row.getAttribute('data-testid'))!.replace('stockcheck-incomplete-', '')
+  await row.click()
+  await expect(shown(app, 'stockcheck-variant-remove')).toBeHidden()
+  await shown(app, 'stockcheck-variants').getByText('T9901').click()
+  await expect(shown(app, 'item-detail')).toContainText('T9901')
+  await bench(app, 'back')
+  await shown(app, 'stockcheck-variants-close').click()
+
+  await bench(app, 'scan', tag)
+  await expectTabs(app, 79, 1, 0)
+  await submit(app)
+  await expect(app.getByText('You are about to adjust inventory. Please confirm')).toBeVisible()
+  await press(app, /Close and adjust inventory/)
+  const batchesLeft = async () =>
+    (await sandbox.data()).variants
+      .filter((one: Record<string, string>) => one.locationName === 'COLD-01' && one.variantStatus === 'ACTIVE')
+      .map((one: Record<string, string>) => one.batchNumber)
+  await expect.poll(batchesLeft, { timeout: 20_000 }).toEqual(['T9901'])
+})
+
+test('a blind count in packs: scans behind the box sheet wait their turn', async ({ app, sandbox }) => {
+  const gloves = gtin(101)
+  await press(app, 'Blind count')
+  await press(app, /^Packing desk/)
+  await scanLocation(app, 'PACKING')
+  await expect(app.getByText('Start by Scanning some items')).toBeVisible()
+  await sandbox.answer({ path: 'inventory/item', delay: 800 })
+  for (const code of ['TAPE-50', 'TAPE-50', 'NOBODYS', 'DEFIB12', 'DEFIB12']) await bench(app, 'scan', code)
+  await expect(shown(app, 'stockcheck-normal-DEFIB12')).toContainText('Defibrillator')
+
+  await shown(app, 'stockcheck-action-box').click()
+  for (const code of [gloves, 'CARTON-M']) await bench(app, 'scan', code)
+  await shown(app, 'box-mode-count').fill('3')
+  await shown(app, 'box-mode-submit').click()
+  await expect(shown(app, 'stockcheck-normal-CARTON-M')).toBeVisible()
+
+  await submit(app)
+  await press(app, /^NO$/)
+  await press(app, /Stockcheck remains open/)
+  const counted = [`${gloves} ×300`, 'CARTON-M ×1', 'DEFIB12 ×1', 'NOBODYS ×1', 'TAPE-50 ×72']
+  await expect.poll(() => recorded(sandbox)).toEqual(counted.map((unit) => `PACKING ${unit}`))
+})
