@@ -1,5 +1,6 @@
 import { anyObjectToUrlSearchParams, type StockCheck, type StockCheckReadings } from '@/constants'
 import { json, stockCheckApiRequest } from './request'
+import { throwUnsuccessful } from './throwRefusal'
 import { urlPath } from './urlPath'
 
 export const getStockCheckByTenantId = (query: {
@@ -14,7 +15,9 @@ export const getStockCheckByTenantId = (query: {
   })
 
 export const joinStockCheck = (id: string) =>
-  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/join/${id}`, config: { method: 'PUT' } })
+  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/join/${id}`, config: { method: 'PUT' } }).then(
+    throwUnsuccessful,
+  )
 
 export const saveStockCheckReadings = (
   id: string,
@@ -26,8 +29,10 @@ export const saveStockCheckReadings = (
     endpoint: urlPath`stockcheck/${id}`,
     config: json('POST', readings, headers),
     signal,
-  })
+  }).then(throwUnsuccessful)
 
 /** Marks the signed-in user's part done; the check stays open for others. */
 export const markStockCheckDone = (id: string) =>
-  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/user/status/${id}`, config: { method: 'PUT' } })
+  stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/user/status/${id}`, config: { method: 'PUT' } }).then(
+    throwUnsuccessful,
+  )

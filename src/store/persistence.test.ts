@@ -80,6 +80,16 @@ test('saves at once when asked, and tries again after a failure', async () => {
   expect(disk).toEqual({ 'root/small': saved({ scan: 1 }) })
 })
 
+test('names the slice that could not be written, and writes it later without being asked', async () => {
+  const { store, persistor, storage, disk } = start()
+  await persistor.restored
+  storage.setItem.mockRejectedValueOnce(new Error('Full')).mockRejectedValueOnce(new Error('Full'))
+  store.dispatch(setBig({ from: 'now' }))
+  expect(await persistor.flush()).toEqual(['big'])
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(disk['root/big']).toBe(saved({ from: 'now' }))
+})
+
 test('keeps a text that it cannot read under another key before it writes the slice', async () => {
   const { persistor, disk, store } = start({ 'root/big': '{"version":3,"sta', 'root/small': saved({ scan: 1 }) })
   expect(await persistor.restored).toEqual(['big'])

@@ -4,7 +4,7 @@ import { keyValue } from '@/platform/keyValue'
 import { secureStore } from '@/platform/secureStore'
 import { store as app, createAppStore, onSessionAction, persistor } from '.'
 import { fetchApplication, rebuildProcesses, setAppEnvironmentFromAPI } from './application'
-import { forceLogout, LOGIN, LOGOUT, login, logout } from './auth'
+import { dropForeignSession, forceLogout, LOGIN, LOGOUT, login, logout } from './auth'
 import { createHandOver } from './handOver'
 import { syncOfflineData } from './offlineReplay'
 import { restoreSlices } from './rootReducer'
@@ -267,6 +267,22 @@ test("after a restart nothing loads, and waiting work is its owner's only, in wh
   his.dispatch(LOGOUT())
   his.dispatch(LOGIN(ana))
   expect(waiting(his)).toEqual([1, 1])
+})
+
+test("a saved user does not go on with the next user's token", async () => {
+  const before = createAppStore()
+  await before.dispatch(login())
+  const { auth } = before.getState()
+  const restart = async () => {
+    const after = createAppStore({ auth })
+    await after.dispatch(dropForeignSession())
+    return after.getState().auth.user
+  }
+  expect(await restart()).toEqual(ana)
+  await before.dispatch(forceLogout())
+  mockSend.mockResolvedValue(json(ben))
+  await before.dispatch(login())
+  expect(await restart()).toBeUndefined()
 })
 
 test('a screen of the ended session that still asks does not end the next one', async () => {
