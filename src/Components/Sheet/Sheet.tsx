@@ -25,6 +25,7 @@ import { createListeners } from '@/platform/listeners'
 import { NamedColors, NamedFonts, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 import { useDialogFocus } from './useDialogFocus'
+import { useRelay } from './useRelay'
 
 let openSheets = 0
 const openSheetWatchers = createListeners()
@@ -184,7 +185,7 @@ export function Sheet({
   const available = window.height - insets.top
   const limit = (share: number) => Math.min(share * window.height + keyboardHeight, available)
   const isSizedByContent = height === undefined
-  const frame = (
+  const frame = useRelay(
     <View
       {...focusProps}
       testID={testID}
@@ -221,7 +222,7 @@ export function Sheet({
           <BusyOverlay />
         </View>
       )}
-    </View>
+    </View>,
   )
 
   return (

@@ -21,7 +21,3 @@ export function formatDayAndTime(value: unknown) {
 /** A value that is no date. Records, such as labels or a location, show what names them. */
 export const formatPlainValue = (field: FieldDefinition, value: unknown) =>
   typeof value === 'object' ? (formatFieldValue(field, value) ?? '') : String(value)
-
-/** The variant-level fields that the tenant shows in the app. */
-export const getShownVariantFields = (fields: FieldDefinition[] | null) =>
-  (fields ?? []).filter((field) => field.aggregate && field.showInApp)

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { fulfillFlowOrder } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { Flow, FlowOrder } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -49,7 +49,7 @@ export function useOrderDetails(navigation: ScreenNavigation, flow: Flow, opened
   async function fulfill() {
     setIsFulfilling(true)
     try {
-      throwRefusal(await fulfillFlowOrder(order.flowId, order._id, isOfflineProcessing))
+      throwUnsuccessful(await fulfillFlowOrder(order.flowId, order._id, isOfflineProcessing))
       showAlert({ title: formatMessage(messages.success), message: formatMessage(messages.orderFulfilled) })
       if (navigation.isFocused()) navigation.goBack()
     } catch (error) {

@@ -1,6 +1,6 @@
 import { useIntl } from 'react-intl'
 import { createFlowOrder } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { CreateFlowModal, type CreateFormProps } from '../CreateFlowModal/CreateFlowModal'
 import { messages } from './messages'
 
@@ -20,7 +20,7 @@ export function CreateOrder({ flow, onSuccess, ...dialog }: CreateFormProps) {
       failureText={formatMessage(messages.failedToCreateOrder)}
       onSubmit={async ({ orderCode, customerName, customerEmail }) => {
         const body = { orderCode, customerName: customerName || undefined, customerEmail: customerEmail || undefined }
-        throwRefusal(await createFlowOrder(flow._id, body))
+        throwUnsuccessful(await createFlowOrder(flow._id, body))
         onSuccess()
       }}
     />

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import { createFlowStockCheckJob } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { useAppSelector } from '@/store'
 import { CreateFlowModal, type CreateFormProps } from '../CreateFlowModal/CreateFlowModal'
 import { getDefaultJobName } from './jobRules'
@@ -39,7 +39,7 @@ export function CreateStock({ flow, onSuccess, ...dialog }: CreateFormProps) {
           stockCheckItems: [],
           status: 'pending',
         })
-        throwRefusal(reply)
+        throwUnsuccessful(reply)
         onSuccess()
       }}
     />

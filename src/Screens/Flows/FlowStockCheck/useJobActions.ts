@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { useStore } from 'react-redux'
 import { closeFlowStockCheckJob, completeFlowStockCheckJob } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { Flow, FlowStockCheckJob } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
@@ -33,9 +33,8 @@ export function useJobActions(flow: Flow | undefined, reload: () => void) {
       await addBackgroundTask({ processName: BackgroundTaskType.STOCK_CHECK_COMPLETE, dataToSend: { flowId, orderId } })
       return
     }
-    const reply = await (canComplete ? completeFlowStockCheckJob : closeFlowStockCheckJob)(flowId, orderId)
-    throwRefusal(reply)
-    throwRefusal(reply?.data)
+    const end = canComplete ? completeFlowStockCheckJob : closeFlowStockCheckJob
+    throwUnsuccessful(await end(flowId, orderId))
   }
 
   async function endJob(job: FlowStockCheckJob) {

@@ -5,6 +5,7 @@ import { AppButton } from '@/Components/AppButton/AppButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { selectVariantFields } from '@/Components/VariantItem/selectVariantFields'
 import { type FlowOrderEntry, type FlowOrderItem, formatGpsCoord } from '@/constants'
 import { getExpiryClass } from '@/database/expiryClass'
 import { openMapsForCoords } from '@/platform/links/openMapsForCoords'
@@ -33,7 +34,7 @@ function Card<Line extends FlowOrderItem, Entry extends FlowOrderEntry>({
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
-  const fields = useAppSelector((state) => state.application.settings)
+  const fields = useAppSelector(selectVariantFields)
   const application = useAppSelector((state) => state.application.data)
   const expiry = getExpiryClass(getEntryExpiry(entry), application?.warningAlertConfig)
   const position = getEntryPosition(entry)

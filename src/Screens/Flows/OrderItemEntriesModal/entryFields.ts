@@ -1,6 +1,6 @@
 import { formatVariantValue } from '@/Components/VariantCard/variantFields'
 import type { Application, FieldDefinition, FlowOrderEntry, FlowOrderItem } from '@/constants'
-import { formatPlainValue, getShownVariantFields, readField } from '../fieldText'
+import { formatPlainValue, readField } from '../fieldText'
 
 export function getEntryTitle(line: FlowOrderItem, entry: FlowOrderEntry) {
   const code = line._sku || line.code || line.productCode || line.inventoryDetails?.sku
@@ -12,8 +12,8 @@ export const getEntryTag = (line: FlowOrderItem, entry: FlowOrderEntry) =>
   line.inventoryDetails?.tag || entry.inventoryDetails?.tag || entry.tag
 
 /** What the scan carried goes before what its variant holds. */
-export const getEntryRows = (entry: FlowOrderEntry, fields: FieldDefinition[] | null) =>
-  getShownVariantFields(fields).flatMap((field) => {
+export const getEntryRows = (entry: FlowOrderEntry, fields: FieldDefinition[]) =>
+  fields.flatMap((field) => {
     const value = field.name !== 'quantity' && readField(field, entry.extraScanData, entry.productDetails)
     if (!value) return []
     const text = field.type === 'date' ? formatVariantValue(field, value) : formatPlainValue(field, value)

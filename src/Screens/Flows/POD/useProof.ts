@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { type PodPayload, submitPod } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { FlowOrder } from '@/constants'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -46,7 +46,7 @@ export function useProof(navigation: ScreenNavigation, params: PodParams) {
   }, [order.flowId, order._id, tell])
 
   async function send(proof: PodPayload) {
-    throwRefusal(await submitPod(order.flowId, order._id, step.key, proof, isOfflineProcessing))
+    throwUnsuccessful(await submitPod(order.flowId, order._id, step.key, proof, isOfflineProcessing))
     tell('success', 'podSubmittedSuccessfully', () => {
       onComplete?.(proof)
       if (navigation.isFocused()) navigation.goBack()

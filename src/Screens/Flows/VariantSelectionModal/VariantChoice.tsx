@@ -2,10 +2,11 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { RadioMark } from '@/Components/RadioMark/RadioMark'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { selectVariantFields } from '@/Components/VariantItem/selectVariantFields'
 import { type FieldDefinition, type Variant, VariantStatus } from '@/constants'
 import { useAppSelector } from '@/store'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
-import { formatDayAndTime, getShownVariantFields } from '../fieldText'
+import { formatDayAndTime } from '../fieldText'
 
 function formatValue({ name, type }: FieldDefinition, record: Partial<Variant>) {
   const value = name === 'location' ? record.locationName : record[name]
@@ -17,8 +18,8 @@ function formatValue({ name, type }: FieldDefinition, record: Partial<Variant>) 
 /** The variant-level values of a scan or of a variant, a row each. */
 export function FieldRows({ record }: { record: object }) {
   const colors = useColors()
-  const fields = useAppSelector((state) => state.application.settings)
-  return getShownVariantFields(fields).map((field) => {
+  const fields = useAppSelector(selectVariantFields)
+  return fields.map((field) => {
     const text = formatValue(field, record as Partial<Variant>)
     return (
       !!text && (
