@@ -6,6 +6,7 @@ import { Sheet } from '@/Components/Sheet/Sheet'
 import { useLastShown } from '@/Components/Sheet/useLastShown'
 import { StockCheckLocateVariantModal } from '@/Components/StockCheckLocateVariantModal/StockCheckLocateVariantModal'
 import { useColors } from '@/Components/useColors'
+import { selectVariantFields } from '@/Components/VariantItem/selectVariantFields'
 import { VariantSummaryCard } from '@/Components/VariantSummaryCard/VariantSummaryCard'
 import type { InventoryRecord } from '@/constants'
 import { useAppSelector } from '@/store'
@@ -35,7 +36,7 @@ export function StockCheckVariantsModal<Unit extends SheetVariant>(props: StockC
   const { selectedItem: item, record, title, variants, onRemovePress, onQuantityChange, quantityDisabled } = shown
   const { formatMessage } = useIntl()
   const colors = useColors()
-  const fields = useAppSelector((state) => state.application.settings)
+  const fields = useAppSelector(selectVariantFields)
   const application = useAppSelector((state) => state.application.data)
   const [opened, setOpened] = useState<{ view: 'details' | 'locate'; item: SelectedItem; variant: Unit }>()
   const lastOpened = useLastShown(!!opened, opened)

@@ -3,7 +3,7 @@ import type { Application, FieldDefinition } from '@/constants'
 import { getExpiryClass, getNoExpiryClass } from '@/database/expiryClass'
 import type { UnitFields } from '@/database/records'
 import { formatScannedDay } from '@/utils/formatGs1Dates'
-import { formatDayAndTime, formatPlainValue, getPlainName, getShownVariantFields, readField } from '../fieldText'
+import { formatDayAndTime, formatPlainValue, getPlainName, readField } from '../fieldText'
 
 /** The row that was pressed. */
 export interface SelectedItem {
@@ -24,7 +24,8 @@ export interface SheetVariant extends UnitFields {
 }
 
 interface Tenant {
-  fields: FieldDefinition[] | null
+  /** the variant-level fields that the tenant shows */
+  fields: FieldDefinition[]
   application?: Pick<Application, 'warningAlertConfig' | 'rfidIdentification'> | null
   tagLabel: string
 }
@@ -42,7 +43,7 @@ export function describeVariant(
   { fields, application, tagLabel }: Tenant,
 ): VariantSummaryItem {
   const alerts = application?.warningAlertConfig
-  const rows = getShownVariantFields(fields).map((field) => {
+  const rows = fields.map((field) => {
     const value = field.name !== 'quantity' && readField(field, variant)
     const isExpiry = getPlainName(field) === 'expirationDate'
     return { label: field.label, value: value ? formatValue(field, value) : '', isExpiry }
