@@ -3,6 +3,7 @@ export type SqlValue = string | number | null
 /** Values are always bound, never put into the text: `all('SELECT … WHERE id = ?', id)`. */
 export type DatabaseReader = {
   all<Row>(sql: string, ...values: SqlValue[]): Promise<Row[]>
+  /** For a query that gives one row at most. */
   first<Row>(sql: string, ...values: SqlValue[]): Promise<Row | null>
 }
 

@@ -11,29 +11,25 @@ export async function openDatabaseAsync(name: string) {
     )
   const db = await opened.get(name)!
 
-  const getAllAsync = async (sql: string, values: BindParams) => {
+  const prepareAsync = async (sql: string) => {
     const statement = db.prepare(sql)
-    try {
-      statement.bind(values)
-      const rows = []
-      while (statement.step()) rows.push(statement.getAsObject())
-      return rows
-    } finally {
-      statement.free()
+    return {
+      async executeAsync(values: BindParams) {
+        statement.bind(values)
+        const rows: object[] = []
+        while (statement.step()) rows.push(statement.getAsObject())
+        const lastInsertRowId = db.exec('SELECT last_insert_rowid()')[0]!.values[0]![0]
+        return { changes: db.getRowsModified(), lastInsertRowId, getAllAsync: async () => rows }
+      },
+      finalizeAsync: async () => statement.free(),
     }
   }
   const execAsync = async (sql: string) => {
     db.exec(sql)
   }
   return {
-    getAllAsync,
+    prepareAsync,
     execAsync,
-    getFirstAsync: async (sql: string, values: BindParams) => (await getAllAsync(sql, values))[0] ?? null,
-    runAsync: async (sql: string, values: BindParams) => {
-      db.run(sql, values)
-      const changes = db.getRowsModified()
-      return { changes, lastInsertRowId: db.exec('SELECT last_insert_rowid()')[0]!.values[0]![0] }
-    },
     withTransactionAsync: async (work: () => Promise<void>) => {
       await execAsync('BEGIN')
       try {

@@ -8,7 +8,6 @@ declare module 'sql.js' {
   }
   export interface Database {
     prepare(sql: string): Statement
-    run(sql: string, values?: BindParams): Database
     exec(sql: string): { columns: string[]; values: (string | number | null)[][] }[]
     getRowsModified(): number
   }
