@@ -38,7 +38,8 @@ export function ScanLocationChip({
   return (
     <Pressable
       onPress={onPress}
-      disabled={!onPress}
+      // A chip that is off would switch off its clear button too, for a screen reader.
+      disabled={!onPress && !onClear}
       role={isOneButton ? 'button' : undefined}
       // As one element it would hide its clear button from screen readers.
       accessible={isOneButton}

@@ -68,7 +68,12 @@ export function CountFrame({ navigation, job, flow, count, tile, headerActions =
         actions={[...headerActions, { icon: 'menu', onPress: openDrawer, testID: 'stockcheck-menu' }]}
       />
       {!!location.barcode && (
-        <ScanLocationChip label={location.barcode} onClear={location.confirmChange} testID="stockcheck-location" />
+        <ScanLocationChip
+          label={location.barcode}
+          onClear={location.confirmChange}
+          style={styles.location}
+          testID="stockcheck-location"
+        />
       )}
       {ending.writeOff.reasons.length > 0 && (
         <WriteOffReason {...ending.writeOff} canAsk={isFocused && !!location.barcode} />
@@ -79,6 +84,7 @@ export function CountFrame({ navigation, job, flow, count, tile, headerActions =
       )}
       {children}
       <ScanFooterButtons
+        style={styles.footer}
         outlineButton={{
           icon: 'eraser',
           label: formatMessage(messages.clear),
@@ -114,6 +120,8 @@ function LoadFailure({ text, onRetry }: { text: string; onRetry?: () => void }) 
 }
 
 const styles = StyleSheet.create({
+  location: { marginHorizontal: SPACING[4] },
+  footer: { paddingHorizontal: SPACING[4], paddingVertical: SPACING[3] },
   failure: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { StyleSheet, View } from 'react-native'
 import { FiltersModal } from '@/Components/FiltersModal/FiltersModal'
 import type { FilterSelection } from '@/Components/filterSelection'
 import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
@@ -14,6 +15,7 @@ import {
 import type { ExpiryClass } from '@/database/expiryClass'
 import { removeItem, removeVariant } from '@/database/jobStore'
 import { useAppSelector } from '@/store'
+import { SPACING } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 import { CountFrame, type ModeProps } from './CountFrame'
 import { JobTabs, TABS } from './JobTabs'
@@ -137,5 +139,11 @@ function Statistics({ aggregates, filters, setFilters, hasExpiryAlerts }: Return
       ...expiryTile('warning', allWarning),
     },
   ]
-  return <ScanStatsBar tiles={tiles} compact />
+  return (
+    <View style={styles.statistics}>
+      <ScanStatsBar tiles={tiles} compact />
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({ statistics: { marginHorizontal: SPACING[4] } })

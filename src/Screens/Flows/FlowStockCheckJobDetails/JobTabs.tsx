@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { memo, useRef } from 'react'
 import { useIntl } from 'react-intl'
-import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
+import { CenteredCountTabBar, TAB_VIEW_STYLE } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
 import type { StockCheckAggregates, StockCheckListRow } from '@/database/aggregates'
 import { messages } from './messages'
@@ -32,6 +32,7 @@ export const JobTabs = memo(function JobTabs({ aggregates, isLoaded, onPress, on
       tabBar={(props) => <CenteredCountTabBar {...props} />}
       screenOptions={{ lazy: true }}
       backBehavior="none"
+      style={TAB_VIEW_STYLE}
     >
       {TABS.map(({ name, type, title }) => (
         <Tabs.Screen
