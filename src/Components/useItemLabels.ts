@@ -1,11 +1,9 @@
 import { useRef, useState } from 'react'
-import { getErrorText } from '@/api/errors'
 import { addLabelToItem, removeLabelFromItem } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { Label } from '@/constants'
-import { commonMessages, globalIntl } from '@/i18n'
-import { toast } from '@/platform/toast'
 import { useEvent } from '@/utils/useEvent'
+import { toastFailure } from './toastFailure'
 
 /**
  * The labels that an item carries; some services give their ids in place of records. A change shows at once. When its
@@ -28,7 +26,7 @@ export function useItemLabels(itemId: string, labels: (Pick<Label, '_id'> | stri
       } catch (error) {
         const isLast = lastChanges.current.get(labelId) === outcome
         if (isLast) show(labelId, stored.current.get(labelId) ?? carried.includes(labelId))
-        toast.error(getErrorText(error) || globalIntl.formatMessage(commonMessages.somethingWentWrong))
+        toastFailure(error)
         return false
       }
     }

@@ -76,6 +76,7 @@ export const actionMessages = {
   delete: { id: 'action.delete', defaultMessage: 'delete {name}' },
   descending: { id: 'action.descending', defaultMessage: 'descending' },
   dialog: { id: 'action.dialog', defaultMessage: 'dialog' },
+  edit: { id: 'action.edit', defaultMessage: 'edit {name}' },
   enter: { id: 'action.enter', defaultMessage: 'enter' },
   filter: { id: 'action.filter', defaultMessage: 'filter' },
   help: { id: 'action.help', defaultMessage: 'help' },

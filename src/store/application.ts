@@ -3,6 +3,7 @@ import * as applicationApi from '@/api/application'
 import { getErrorText } from '@/api/errors'
 import { fetchTenantFlows } from '@/api/flows'
 import { rememberSession } from '@/api/session'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { getUser } from '@/api/user'
 import {
   type Application,
@@ -164,17 +165,18 @@ export const fetchApplicationSettings = (): AppThunk<Promise<void>> => async (di
   }
 }
 
-/** Creates a label, or changes the one whose `_id` is given. */
+/** Creates a label, or changes the one whose `_id` is given. A failure is thrown, for the screen to tell. */
 export const addLabel =
   (label: Parameters<typeof applicationApi.addLabel>[0]): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(ADD_LABEL_BEGIN())
     try {
-      await applicationApi.addLabel(label)
+      throwUnsuccessful(await applicationApi.addLabel(label))
       dispatch(ADD_LABEL_SUCCESS())
       void dispatch(fetchApplicationSettings())
     } catch (error) {
       dispatch(ADD_LABEL_FAILURE(getErrorText(error)))
+      throw error
     }
   }
 
@@ -183,11 +185,12 @@ export const removeLabel =
   async (dispatch) => {
     dispatch(REMOVE_LABEL_BEGIN())
     try {
-      await applicationApi.removeLabel(labelId)
+      throwUnsuccessful(await applicationApi.removeLabel(labelId))
       dispatch(REMOVE_LABEL_SUCCESS())
       void dispatch(fetchApplicationSettings())
     } catch (error) {
       dispatch(REMOVE_LABEL_FAILURE(getErrorText(error)))
+      throw error
     }
   }
 

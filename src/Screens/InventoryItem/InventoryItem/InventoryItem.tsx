@@ -1,3 +1,10 @@
+import type { Variant } from '@/constants'
 import { notBuiltYet } from '@/navigation/notBuiltYet'
 
-export const InventoryItem = notBuiltYet('InventoryItem')
+interface InventoryItemParams {
+  barcode: string
+  initialSelectedVariant: Variant
+  variantFilters: Record<string, unknown>
+}
+
+export const InventoryItem = notBuiltYet<InventoryItemParams>('InventoryItem')

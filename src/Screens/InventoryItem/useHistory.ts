@@ -1,0 +1,25 @@
+import { fetchHistory } from '@/api/items'
+import { throwRefusal } from '@/api/throwRefusal'
+import { type PagedListOptions, usePagedList } from '@/Components/usePagedList'
+import type { HistoryEntry } from '@/constants'
+
+const PAGE_LENGTH = 20
+
+interface HistoryQuery {
+  itemId?: string
+  sort?: string
+  order?: number
+  filters?: object
+}
+
+async function fetchPage({ itemId = '', ...query }: HistoryQuery, { offset }: { offset: number }) {
+  const page = await fetchHistory(itemId, { limit: PAGE_LENGTH, offset, ...query })
+  throwRefusal(page)
+  return page
+}
+
+/** An item's history, page by page. Nothing is loaded without an `itemId`. */
+export const useHistory = (query: HistoryQuery, onFailed?: PagedListOptions<unknown, unknown>['onFailed']) =>
+  usePagedList<HistoryEntry, HistoryQuery>({ query, fetchPage, onFailed, isEnabled: !!query.itemId })
+
+export const keyOfEntry = ({ time }: HistoryEntry, index: number) => `${time ?? ''}-${index}`
