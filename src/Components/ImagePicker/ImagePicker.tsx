@@ -1,15 +1,12 @@
-import { useRef } from 'react'
 import { useIntl } from 'react-intl'
-import { Image, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Button } from '@/Components/Button/Button'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { Images } from '@/Components/Images/Images'
 import type { PhotoFile } from '@/constants'
-import { request } from '@/platform/permissions'
-import { choosePhoto, takePhoto } from '@/platform/photoPicker'
-import { useAppSelector } from '@/store'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
+import { usePhotoPicker } from './usePhotoPicker'
 
 export interface ImagePickerProps {
   isOpen: boolean
@@ -18,38 +15,13 @@ export interface ImagePickerProps {
   imageCaptured: (photo: PhotoFile) => void
 }
 
-const MAX_SIDES: Record<string, number> = { s: 640, l: 2048 }
-
-/** Takes a photo, or picks one, no larger than the tenant wants its pictures. */
+/** Takes a photo, or picks one. */
 export function ImagePicker({ isOpen, close, imageCaptured }: ImagePickerProps) {
   const { formatMessage } = useIntl()
-  const imageSize = useAppSelector((state) => state.application.data?.defaultImageSize)
-  const maxSide = MAX_SIDES[imageSize ?? ''] ?? 1024
-  const isPicking = useRef(false)
+  const { openCamera, openGallery } = usePhotoPicker(imageCaptured)
 
-  const pick = async (open: typeof takePhoto) => {
-    if (isPicking.current) return
-    isPicking.current = true
-    try {
-      // The camera says itself that it may not be used: the answer is not looked at.
-      if (open === takePhoto && Platform.OS === 'android') await askForCamera()
-      const photo = await open({ maxSide })
-      if (photo) imageCaptured(photo)
-    } finally {
-      isPicking.current = false
-    }
-  }
-  const askForCamera = () =>
-    request('camera', {
-      title: formatMessage(messages.cameraPermissionTitle),
-      message: formatMessage(messages.cameraPermissionMessage),
-      buttonNeutral: formatMessage(messages.askMeLater),
-      buttonNegative: formatMessage(messages.cancel),
-      buttonPositive: formatMessage(messages.ok),
-    }).catch(() => 'denied')
-
-  const option = (source: keyof typeof Images, label: string, open: typeof takePhoto) => (
-    <Pressable onPress={() => pick(open)} role="button" style={styles.option}>
+  const option = (source: keyof typeof Images, label: string, open: () => void) => (
+    <Pressable onPress={open} role="button" style={styles.option}>
       <Image source={Images[source]} resizeMode="contain" style={styles.picture} />
       <Text style={styles.label}>{label}</Text>
     </Pressable>
@@ -57,8 +29,8 @@ export function ImagePicker({ isOpen, close, imageCaptured }: ImagePickerProps) 
   return (
     <DialogLayer isVisible={isOpen} onRequestClose={close}>
       <View style={styles.box}>
-        {option('Camera', formatMessage(messages.useCamera), takePhoto)}
-        {option('Picture', formatMessage(messages.chooseFromGallery), choosePhoto)}
+        {option('Camera', formatMessage(messages.useCamera), openCamera)}
+        {option('Picture', formatMessage(messages.chooseFromGallery), openGallery)}
         <View style={styles.cancel}>
           <Button outline onPress={close}>
             {formatMessage(messages.cancel)}

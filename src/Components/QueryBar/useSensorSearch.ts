@@ -18,12 +18,15 @@ function decodeReads(reads: RfidRead[]) {
   })
 }
 
-/** Hands on what is scanned on this screen: a barcode, or the ids of the tags read during one pull of the trigger. */
-export function useSensorSearch(searchFor: (text: string) => void, isEnabled: boolean) {
+/**
+ * Hands on what is scanned on this screen: a barcode, or the ids of the tags read during one pull of the trigger. A list
+ * that decodes barcodes gets them through `onBarcode`.
+ */
+export function useSensorSearch(searchFor: (text: string) => void, isEnabled: boolean, onBarcode = searchFor) {
   const isScreenActive = useIsScreenActive()
   const reads = useRef<RfidRead[]>([])
 
-  useBarcodeScanner(searchFor, { isActivity: false })
+  useBarcodeScanner(onBarcode, { isActivity: false })
   const { clearSessionEpcs } = useRfidScanner({
     onTriggerPressed: () => {
       reads.current = []

@@ -10,16 +10,20 @@ interface HistoryQuery {
   sort?: string
   order?: number
   filters?: object
+  /** not sent: a change of it loads anew */
+  refreshNonce?: number
 }
 
-async function fetchPage({ itemId = '', ...query }: HistoryQuery, { offset }: { offset: number }) {
+type Handlers = Pick<PagedListOptions<HistoryEntry, HistoryQuery>, 'onLoaded' | 'onFailed'>
+
+async function fetchPage({ itemId = '', refreshNonce: _, ...query }: HistoryQuery, { offset }: { offset: number }) {
   const page = await fetchHistory(itemId, { limit: PAGE_LENGTH, offset, ...query })
   throwRefusal(page)
   return page
 }
 
 /** An item's history, page by page. Nothing is loaded without an `itemId`. */
-export const useHistory = (query: HistoryQuery, onFailed?: PagedListOptions<unknown, unknown>['onFailed']) =>
-  usePagedList<HistoryEntry, HistoryQuery>({ query, fetchPage, onFailed, isEnabled: !!query.itemId })
+export const useHistory = (query: HistoryQuery, handlers?: Handlers) =>
+  usePagedList<HistoryEntry, HistoryQuery>({ ...handlers, query, fetchPage, isEnabled: !!query.itemId })
 
 export const keyOfEntry = ({ time }: HistoryEntry, index: number) => `${time ?? ''}-${index}`

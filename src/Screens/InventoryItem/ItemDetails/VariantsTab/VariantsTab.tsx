@@ -17,6 +17,7 @@ import type { InventoryRecord, Variant } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { useAppSelector } from '@/store'
 import { SPACING } from '@/theme'
+import { ListNotice } from '../../ListParts/ListNotice'
 import { selectCanWriteInventory } from '../../selectCanWriteInventory'
 import { variantsMessages as messages } from '../messages'
 import { useVariantList, type VariantList } from './useVariantList'
@@ -153,25 +154,11 @@ const VariantRow = memo(function VariantRow({
   )
 })
 
-/** Below the rows: that more are coming, that they could not be loaded, or that there are none. */
 function ListEnd({ list }: { list: VariantList }) {
   const { formatMessage } = useIntl()
-  const colors = useColors()
   const failure = list.hasFailed && (getErrorText(list.error) || formatMessage(messages.loadFailed))
   const text = failure || (!list.rows.length && formatMessage(messages.empty))
-  return (
-    <View style={styles.end}>
-      {list.isLoading && !list.isRefreshing ? (
-        <ActivityIndicator size="small" color={colors.PRIMARY} />
-      ) : (
-        !!text && (
-          <StyledText type="sm" textAlign="center" color={colors.MUTED_FOREGROUND}>
-            {text}
-          </StyledText>
-        )
-      )}
-    </View>
-  )
+  return <ListNotice isLoading={list.isLoading && !list.isRefreshing} text={text} />
 }
 
 const styles = StyleSheet.create({
@@ -179,6 +166,5 @@ const styles = StyleSheet.create({
   top: { padding: SPACING[4], paddingBottom: SPACING[1], gap: SPACING[3] },
   // The room above a card holds the mark of the selected one.
   row: { paddingHorizontal: SPACING[4], paddingTop: SPACING[3] },
-  end: { padding: SPACING[4] },
   bar: { paddingHorizontal: SPACING[4], paddingVertical: SPACING[3], gap: SPACING[2], borderTopWidth: 1 },
 })

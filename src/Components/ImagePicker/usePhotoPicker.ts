@@ -1,0 +1,41 @@
+import { useRef } from 'react'
+import { useIntl } from 'react-intl'
+import { Platform } from 'react-native'
+import type { PhotoFile } from '@/constants'
+import { request } from '@/platform/permissions'
+import { choosePhoto, takePhoto } from '@/platform/photoPicker'
+import { useAppSelector } from '@/store'
+import { messages } from './messages'
+
+const MAX_SIDES: Record<string, number> = { s: 640, l: 2048 }
+
+/** Opens the camera or the gallery for one photo, no larger than the tenant wants its pictures. */
+export function usePhotoPicker(imageCaptured: (photo: PhotoFile) => void) {
+  const { formatMessage } = useIntl()
+  const imageSize = useAppSelector((state) => state.application.data?.defaultImageSize)
+  const maxSide = MAX_SIDES[imageSize ?? ''] ?? 1024
+  const isPicking = useRef(false)
+
+  const pick = async (open: typeof takePhoto) => {
+    if (isPicking.current) return
+    isPicking.current = true
+    try {
+      // The camera says itself that it may not be used: the answer is not looked at.
+      if (open === takePhoto && Platform.OS === 'android') await askForCamera()
+      const photo = await open({ maxSide })
+      if (photo) imageCaptured(photo)
+    } finally {
+      isPicking.current = false
+    }
+  }
+  const askForCamera = () =>
+    request('camera', {
+      title: formatMessage(messages.cameraPermissionTitle),
+      message: formatMessage(messages.cameraPermissionMessage),
+      buttonNeutral: formatMessage(messages.askMeLater),
+      buttonNegative: formatMessage(messages.cancel),
+      buttonPositive: formatMessage(messages.ok),
+    }).catch(() => 'denied')
+
+  return { openCamera: () => pick(takePhoto), openGallery: () => pick(choosePhoto) }
+}
