@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react'
+import { useCallback, useDeferredValue, useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import type { UnitKey } from '@/api/orders'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
@@ -23,11 +23,19 @@ interface PicklistLinesProps {
 }
 
 /** The lines that the search leaves, in the order asked for. */
-export function PicklistLines({ lines, query, isAllPicked, isShowBulkQuantity, onItemPress }: PicklistLinesProps) {
+export function PicklistLines({
+  lines,
+  query: asked,
+  isAllPicked,
+  isShowBulkQuantity,
+  onItemPress,
+}: PicklistLinesProps) {
   const { formatMessage } = useIntl()
   const { processByPallet, doLinkOrderToLocation } = useAppSelector(ordersProcessSelector) ?? {}
   const fields = useAppSelector((state) => state.application.settings)
   const { rows } = lines
+  // Another order means drawing every row anew: that is done in slices, and the bar and the scanner come first.
+  const query = useDeferredValue(asked)
   const visible = useMemo(
     () => getVisibleLines(rows, isAllPicked ? { ...query, search: '' } : query),
     [rows, query, isAllPicked],

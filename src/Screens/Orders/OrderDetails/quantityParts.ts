@@ -16,7 +16,7 @@ export interface QuantityPart {
 const loose = (filled: number, value: number) => ({ filled, value, label: LOOSE_ITEM })
 
 /** Breaks a quantity down into packs, smaller packs and loose items. All counts are in items. */
-export function parseQuantities(
+function parseQuantities(
   total: number,
   unit: number,
   unitLabel: string,
