@@ -63,9 +63,9 @@ export function useEnding({ navigation, routeKey, step, ledger, alerts, whenScan
       ? [{ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...address, items } }]
       : []
     const tasks = [...scans, ...completion]
-    const saving = tasks.length ? addBackgroundTask(...tasks) : undefined
+    // The screen goes once the work is stored: whoever sees it gone may switch the device off.
+    if (tasks.length) await addBackgroundTask(...tasks)
     close()
-    await saving
   }
 
   const submitAndExit = () => void afterScans(queueAndClose)

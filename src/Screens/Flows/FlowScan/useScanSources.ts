@@ -14,6 +14,9 @@ import type { Alerts } from './useAlerts'
 import type { Locations } from './useLocations'
 import type { Step } from './useStep'
 
+/** A whole pallet is taken in parts, so that the screen answers in between. */
+const READS_A_DRAW = 200
+
 interface Options {
   step: Step
   locations: Locations
@@ -44,8 +47,11 @@ export function useScanSources(options: Options) {
   const reader = useTagReader({
     processName: ProcessName.FlowOrders,
     onReads: (reads): void => {
-      if (isRfidUsable && !missingSide && !isExtraInfoMissing) onScans(reads)
-      else reader.forgetSomeTags(reads.map((read) => read.parsedGs1Fields))
+      if (!isRfidUsable || missingSide || isExtraInfoMissing) {
+        reader.forgetSomeTags(reads.map((read) => read.parsedGs1Fields))
+        return
+      }
+      for (let start = 0; start < reads.length; start += READS_A_DRAW) onScans(reads.slice(start, start + READS_A_DRAW))
     },
     onNoReader: () =>
       alert(

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
-import { fetchFlowOrderDetails, getFlowOrderEntries } from '@/api/flows'
+import { getFlowOrderEntries } from '@/api/flows'
 import { getProducts } from '@/api/items'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useReload } from '@/Components/useReload'
@@ -11,6 +11,7 @@ import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { guardRequest } from '@/store/guardRequest'
 import { useEvent } from '@/utils/useEvent'
+import { loadOrder } from '../loadOrder'
 import { messages } from './messages'
 import { countDelivered, getQueuedScans, type StepAddress } from './queuedWork'
 import { type SkuProduct, StepLedger } from './StepLedger'
@@ -27,12 +28,6 @@ function createTurns() {
     last = run.catch(() => {})
     return run
   }
-}
-
-async function fetchOrder({ flowId, orderId }: StepAddress) {
-  const order = await guardRequest(() => fetchFlowOrderDetails(flowId, orderId))
-  throwRefusal(order)
-  return order
 }
 
 /** Nothing when they could not be loaded: those on screen stay. */
@@ -66,7 +61,8 @@ export function useStepOrder({ order, address, recordedSettings }: Step) {
     inTurn(async () => {
       const entries = fetchEntries(address)
       try {
-        ledger.load({ order: await fetchOrder(address), entries: await entries, queued: getQueued() })
+        const fresh = await guardRequest(() => loadOrder(address.flowId, address.orderId))
+        ledger.load({ order: fresh, entries: await entries, queued: getQueued() })
       } catch (error) {
         ledger.load({ entries: await entries })
         throw error

@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test'
+import type { Flow, FlowOrder, FlowOrderItem, FlowSettings, FlowStep } from '../src/constants/records'
+import { bench, connectReader, expect, type SandboxClient, shown, signIn } from './fixtures'
+
+export type Line = [tag: string, quantity: number, more?: Partial<FlowOrderItem>]
+
+interface Plan {
+  /** by step key, in order */
+  steps: Record<string, FlowStep['settings']>
+  settings?: FlowSettings
+  lines: Line[]
+  hasReader?: boolean
+  printers?: object[]
+}
+
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true })
+
+/** Gives the tenant the flow "Picking" with one order, P-1, then signs in and opens that order from the menu. */
+export async function openOrder(page: Page, sandbox: SandboxClient, plan: Plan) {
+  const { steps, settings = {}, lines, hasReader, printers } = plan
+  const { items } = await sandbox.data()
+  const stepStatus = Object.keys(steps).map((stepKey, position) => ({
+    stepKey,
+    status: 'pending' as const,
+    filledQuantity: 0,
+    _canStartStep: position === 0,
+  }))
+  const flow: Flow = {
+    _id: 'flow-picking',
+    name: 'Picking',
+    type: 'order',
+    status: 'active',
+    steps: Object.entries(steps).map(([key, own]) => ({ key, settings: own })),
+    settings,
+  }
+  const orderItems = lines.map(([tag, quantity, more]): FlowOrderItem => {
+    const { _id, name, sku, preferredStorageLocation } = items.find((item: { tag: string }) => item.tag === tag)
+    const details = { _id, tag, name, sku, preferredStorageLocation }
+    const product = { inventoryId: _id, inventoryDetails: details, originalInventoryDetails: details }
+    return { _id: `line-${tag}`, quantity, stepStatus, ...product, ...more }
+  })
+  const order: FlowOrder = {
+    _id: 'order-p-1',
+    flowId: flow._id,
+    orderCode: 'P-1',
+    status: 'pending',
+    customerName: 'Jordi Puig',
+    customerEmail: 'jordi.puig@mail.example',
+    contactName: 'Marta Vidal',
+    createdAt: new Date().toISOString(),
+    orderItems,
+    stepStatus,
+  }
+  await sandbox.patch({ flows: [flow], flowOrders: [order] })
+  await page.goto(`${sandbox.url}/app/`)
+  await expect(page.getByLabel('Email address*')).toBeVisible()
+  if (printers) await bench(page, 'setPrinters', printers)
+  await signIn(page)
+  if (hasReader) {
+    await shown(page, 'home-menu').click()
+    await button(page, /^RFID Devices/).click()
+    await connectReader(page)
+    await bench(page, 'back')
+  }
+  await button(page, 'Picking').click()
+  await button(page, /P-1/).click()
+  await expect(page.getByRole('heading', { name: 'P-1' }).filter({ visible: true })).toBeVisible()
+}
+
+/** Waits for the badges of Completed, Incomplete and Extras. */
+export const expectTabs = (page: Page, completed: number | string, incomplete: number | string, extras = 0) =>
+  expect(page.getByRole('tab').filter({ visible: true })).toHaveText(
+    [`Completed${completed}`, `Incomplete${incomplete}`, `Extras${extras}`],
+    { timeout: 15_000 },
+  )
