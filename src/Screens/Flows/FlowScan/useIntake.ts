@@ -32,6 +32,8 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isEnd
 
   async function takeBatch(scans: Scan[]) {
     if (isExtraInfoMissing(settings, extraInfo)) return alerts.tell(formatMessage(messages.pleaseAddExtraInfo))
+    // The parts of a pallet would otherwise follow each other without a frame or a touch in between.
+    if (scans.length > 1) await new Promise((goOn) => setTimeout(goOn))
     const rules = {
       isOfflineProcessing,
       skuMatchMode,
