@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
 import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import type { Process } from '../src/constants/records'
 import { bench, connectReader, expect, openScreen, test } from './fixtures'
+import { closeStockCheck, joinStockCheck } from './stockCheckSteps'
 
 const gloves = gtin(101)
 const pump = gtin(113)
@@ -12,7 +14,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const title = (page: Page, text: string) =>
   expect(page.getByRole('heading', { name: text, exact: true }).filter({ visible: true })).toBeVisible()
 
-/** Opens the list of a process without a reader, and connects one on the way that the app offers. */
+/** Opens the list for goods, which no tile does, and connects a reader on the way that the app offers. */
 async function open(page: Page, params: object) {
   await openScreen(page, 'RFIDScanner', params)
   const question = page.getByRole('alertdialog', { name: 'RFID device is not connected' })
@@ -75,16 +77,19 @@ test('goods out: a removed row can be read again, and a retry sends only what fa
   expect(left.map((one: StockVariant) => one.serialNumber)).toEqual(['70214'])
 })
 
-test('stock check: asks for the location, then counts each unit there once', async ({ app, sandbox }) => {
-  const { stockChecks } = await sandbox.data()
-  const stockCheckId = stockChecks[0]._id
-  await openScreen(app, 'RFIDScanner', {
-    title: 'Stock Check',
-    name: 'stock-check',
-    captureLocation: true,
-    scanType: 'rfid',
-    stockCheckId,
-  })
+test('stock check: joined from the menu, each unit is counted once at the location, then it is closed', async ({
+  app,
+  sandbox,
+}) => {
+  const { application, stockChecks } = await sandbox.data()
+  const processes = application.processes.map((one: Process) =>
+    one.name === 'stock-check' ? { ...one, scanType: 'rfid' } : one,
+  )
+  await sandbox.patch({ application: { processes } })
+  await app.reload()
+  const { _id: stockCheckId, name } = stockChecks[0]
+  await button(app, 'Stock check').click()
+  await joinStockCheck(app, name)
   await expect(app.getByRole('heading', { name: 'Scan Location' })).toBeVisible()
   await bench(app, 'scan', 'B-01-01')
   await app.getByRole('alertdialog').getByRole('button', { name: 'Settings' }).click()
@@ -108,4 +113,10 @@ test('stock check: asks for the location, then counts each unit there once', asy
   await expect.poll(async () => (await sandbox.data()).stockCheckReadings).toHaveLength(2)
   const { stockCheckReadings } = await sandbox.data()
   expect(stockCheckReadings).toMatchObject([count('70211', '70212'), count('70213')])
+
+  await bench(app, 'back')
+  await app.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click()
+  await button(app, 'Stock check').click()
+  await closeStockCheck(app, name)
+  expect((await sandbox.data()).stockChecks[0].users).toContainEqual({ user: { _id: 'user-ana' }, isComplete: true })
 })

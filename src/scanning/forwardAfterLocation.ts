@@ -2,6 +2,7 @@ import { CommonActions, type NavigationState } from '@react-navigation/native'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
+import { getBatchList } from './forwardCode'
 import type { LocationStepParams } from './locationStep'
 
 export interface LocationHandOff extends Partial<LocationStepParams> {
@@ -12,7 +13,7 @@ export interface LocationHandOff extends Partial<LocationStepParams> {
 }
 
 const LOCATION_SCREENS = ['Location', 'LocationCameraScan', 'LocationManualScan']
-const SCAN_SCREENS = ['Home', 'RFIDScanner', 'BatchScan']
+const SCAN_SCREENS = ['Home', 'RFIDScanner', 'BatchScan', 'PosBatchScan']
 const PRUNE_DELAY_MS = 1000
 
 /** The stack with only these of its routes, the last one in front; nothing when none is left. */
@@ -26,7 +27,7 @@ function keepRoutes({ routes }: NavigationState, isKept: (route: { name: string;
 export function forwardAfterLocation(handOff: LocationHandOff) {
   const { navigation, locationName, title, name, processId, returnScreen, isBatch, isRFID } = handOff
   const location = { locationName, locationId: '' }
-  const listScreen = isBatch ? 'BatchScan' : isRFID ? 'RFIDScanner' : undefined
+  const listScreen = isBatch ? getBatchList(returnScreen) : isRFID ? 'RFIDScanner' : undefined
 
   if (handOff.onLocationConfirm) {
     handOff.onLocationConfirm({ id: '', name: locationName })

@@ -29,6 +29,9 @@ const ORDER_LIKE_PROCESSES: string[] = [
   ProcessName.ConfirmProperty,
 ]
 
+/** The batch list that asked. */
+export const getBatchList = (returnScreen?: RouteName) => (returnScreen === 'PosBatchScan' ? returnScreen : 'BatchScan')
+
 /**
  * Hands a code on to where its process wants it: the screen that asked, the batch list, or the product step, which
  * also gets the `rest` of the parameters. False when the process refuses the code; then nothing happens.
@@ -50,7 +53,14 @@ export function forwardCode(
   const { scanSettings, processes } = store.getState().application.data ?? {}
   if (isChecked && !isBarcodeValid(code, false, scanSettings, findProcess(processes, params))) return false
   if (isBatch)
-    navigateTo('BatchScan', { title, barcode: code, name, processId: params.processId, gs1Fields, captureLocation })
+    navigateTo(getBatchList(returnScreen), {
+      title,
+      barcode: code,
+      name,
+      processId: params.processId,
+      gs1Fields,
+      captureLocation,
+    })
   else
     navigateTo('ProductInfo', { title, barcode: code, gs1Fields, returnScreen: from, captureLocation, name, ...rest })
   return true

@@ -1,8 +1,9 @@
-import { createNewInventoryItem } from '@/api/inventory'
+import { NotFoundError } from '@/api/errors'
+import { createNewInventoryItem, getInventoryItem } from '@/api/inventory'
 import { getUniqueItems, isItemUnique, isSameItemCheck, isSameVariantCheck } from './itemIdentity'
 import { createMissingItemsAndFetchTheirDetails, getConfirmScreenProps, getProductDetails } from './productDetails'
 
-jest.mock('@/api/inventory', () => ({ createNewInventoryItem: jest.fn() }))
+jest.mock('@/api/inventory', () => ({ createNewInventoryItem: jest.fn(), getInventoryItem: jest.fn() }))
 const create = createNewInventoryItem as jest.Mock
 
 const field = (name: string, type = 'text', more = {}): any => ({
@@ -52,14 +53,22 @@ test('tags, variant fields, hidden and missing fields have no row', () => {
   })
 })
 
-test('unknown tags become items in their order, and one that was not made is a failure', async () => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  create.mockImplementation(async ({ tag }) => ({ tag, name: `Item ${tag}` }))
-  const made = await createMissingItemsAndFetchTheirDetails(['A', 'B'], [field('name')], 'L1')
-  expect(made.map(({ productDetails }) => productDetails[0]?.value)).toEqual(['Item A', 'Item B'])
-  expect(create).toHaveBeenCalledWith({ tag: 'A', location: 'L1' })
-  create.mockResolvedValueOnce(null)
-  await expect(createMissingItemsAndFetchTheirDetails(['A'], [])).rejects.toThrow('A')
+test('each unknown tag is created by itself, and only while the inventory lacks it', async () => {
+  const replies: Record<string, unknown> = {
+    A: { _id: 'a', name: 'Item A' },
+    B: null,
+    C: { _id: 'c', success: false, message: 'No such location' },
+  }
+  jest.mocked(getInventoryItem).mockImplementation(async (tag) => {
+    if (tag === 'D') return { _id: 'd', tag, name: 'Item D', quantity: 0 }
+    throw new NotFoundError()
+  })
+  create.mockImplementation(async ({ tag }) => replies[tag])
+  const { created, failures } = await createMissingItemsAndFetchTheirDetails([...'ABCD'], [field('name')], 'L1')
+  expect([...'AD'].map((tag) => created.get(tag)?.productDetails[0]?.value)).toEqual(['Item A', 'Item D'])
+  expect([...failures.keys()]).toEqual(['B', 'C'])
+  expect(failures.get('C')).toEqual(new Error('No such location'))
+  expect(create.mock.calls).toEqual([...'ABC'].map((tag) => [{ tag, location: 'L1' }]))
 })
 
 test.each([

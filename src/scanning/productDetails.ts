@@ -1,5 +1,9 @@
 import { createNewInventoryItem } from '@/api/inventory'
+import { throwRefusal } from '@/api/throwRefusal'
 import { type FieldDefinition, type InventoryRecord, type Label, twoDigits } from '@/constants'
+import { commonMessages, globalIntl } from '@/i18n'
+import { forEachSideBySide } from '@/utils/sideBySide'
+import { findItem } from './findItem'
 
 /** One labelled row of what product and list screens show of an item. */
 export interface ProductDetailRow {
@@ -78,23 +82,35 @@ export function getConfirmScreenProps(
   }
 }
 
+/** An item with the rows that are shown of it. */
+export interface DetailedItem {
+  item: InventoryRecord
+  productDetails: ProductDetailRow[]
+}
+
 async function createItem(tag: string, location?: string) {
   const item = await createNewInventoryItem({ tag, location })
-  if (!item) throw new Error(`The item ${tag} was not created`)
+  throwRefusal(item)
+  if (!item?._id) throw new Error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
   return item
 }
 
-/** Creates the items of unknown tags. When one fails, those already made stay on the server and the failure is passed on. */
+/** Creates the items of unknown tags. Each tag ends up among the created or among the failures, whatever the others do. */
 export async function createMissingItemsAndFetchTheirDetails(
   tags: string[],
   definitions: FieldDefinition[],
   location?: string,
 ) {
-  try {
-    const items = await Promise.all(tags.map((tag) => createItem(tag, location)))
-    return items.map((item) => ({ item, productDetails: getProductDetails(item, definitions) }))
-  } catch (error) {
-    console.warn('[createMissingItemsAndFetchTheirDetails]', error)
-    throw error
-  }
+  const created = new Map<string, DetailedItem>()
+  const failures = new Map<string, unknown>()
+  await forEachSideBySide(tags, async (tag) => {
+    try {
+      // It may be there by now: made by a colleague, or by an earlier try whose reply was lost.
+      const item = (await findItem(tag)) ?? (await createItem(tag, location))
+      created.set(tag, { item, productDetails: getProductDetails(item, definitions) })
+    } catch (error) {
+      failures.set(tag, error)
+    }
+  })
+  return { created, failures }
 }

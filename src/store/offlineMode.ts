@@ -54,7 +54,7 @@ export const goodsInHandedOver = (owner: WorkOwner | null, batch: OfflineGoodsIn
 /** Screens use `offlineModeSaveStockCheckData` of `useHandOver`, which knows the owner. */
 export const readingsHandedOver = (owner: WorkOwner | null, record: OfflineStockCheckRecord) => ({
   type: OFFLINE_MODE_SAVE_STOCK_CHECK_DATA,
-  payload: { owner, record: { ...record, id: newId() } },
+  payload: { owner, record: { ...record, id: record.id ?? newId() } },
 })
 
 const getWork = ({

@@ -22,6 +22,8 @@ export interface OfflineGoodsInBatch {
 }
 
 export interface OfflineStockCheckRecord {
+  /** The key to go under, for readings that may have been posted under it already. */
+  id?: string
   stockCheckId: string
   locationTag: string
   items: StockCheckReadings['stockCheckItems']

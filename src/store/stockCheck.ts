@@ -49,6 +49,8 @@ export const stockCheckReducer = createReducer(stockCheckInitialState, (builder)
     .addCase(LOGOUT, () => stockCheckInitialState),
 )
 
+export const STOCK_CHECK_PAGE_SIZE = 10
+
 interface StockCheckQuery {
   search: string
   sort: string
@@ -66,7 +68,7 @@ const loadPage =
     dispatch(STOCK_CHECK_INIT())
     try {
       const offset = reset ? 0 : getState().stockCheck.data.length
-      const answer = await getStockCheckByTenantId({ offset, limit: 10, search, sort, order: -1 })
+      const answer = await getStockCheckByTenantId({ offset, limit: STOCK_CHECK_PAGE_SIZE, search, sort, order: -1 })
       if (isSameSession() && isStillWanted())
         dispatch({ type: STOCK_CHECK_SUCCESS, payload: answer?.data ?? [], reset } satisfies PageLoaded)
     } catch (error) {

@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Image, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
-import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
+import { BottomSwipeContainer } from '@/Components/BottomSwipeContainer/BottomSwipeContainer'
 import { Images } from '@/Components/Images/Images'
 import { SwipeRow } from '@/Components/SwipeRow/SwipeRow'
 import { useActionName } from '@/Components/useActionName'
 import type { Gs1Fields } from '@/constants'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
-import { UnitSheet } from './UnitSheet'
+import { type UnitLabels, UnitSheet } from './UnitSheet'
 
 export interface BatchScanListItemProps {
   itemTag: string
@@ -21,6 +21,8 @@ export interface BatchScanListItemProps {
   /** The units have fields of their own: the quantity follows them, and a press on it lists them. */
   isUnique: boolean
   items: Gs1Fields[]
+  /** in place of the usual names of the units' fields */
+  unitLabels?: UnitLabels
   /** not found in the inventory */
   isDisabled: boolean
   isPropertiesOpen: boolean
@@ -41,6 +43,7 @@ export function BatchScanListItem({
   isCompleted = false,
   isUnique,
   items,
+  unitLabels,
   isDisabled,
   isPropertiesOpen,
   lowerDetails,
@@ -71,15 +74,13 @@ export function BatchScanListItem({
   return (
     <SwipeRow
       renderActions={(row, translation) => (
-        <DeleteAction
+        <BottomSwipeContainer
+          row={row}
+          translation={translation}
+          icon={<Image source={Images.CancelWhite} style={styles.icon} />}
           label={formatMessage(messages.delete)}
           rowName={itemName || itemTag}
-          translation={translation}
-          onFocus={row.openRight}
-          onPress={() => {
-            row.close()
-            onPressDelete()
-          }}
+          onPress={onPressDelete}
         />
       )}
     >
@@ -127,40 +128,10 @@ export function BatchScanListItem({
           onRequestClose={() => setIsListingUnits(false)}
           title={itemName || itemTag}
           units={items}
+          labels={unitLabels}
         />
       )}
     </SwipeRow>
-  )
-}
-
-const FULL_SIZE_AT = 100
-
-interface DeleteActionProps {
-  label: string
-  rowName: string
-  /** how far the row was dragged, to the left below zero */
-  translation: SharedValue<number>
-  onPress: () => void
-  onFocus: () => void
-}
-
-function DeleteAction({ label, rowName, translation, onPress, onFocus }: DeleteActionProps) {
-  const growing = useAnimatedStyle(() => ({
-    transform: [{ scale: interpolate(-translation.value, [0, FULL_SIZE_AT], [0, 1], 'clamp') }],
-  }))
-  return (
-    <Pressable
-      onPress={onPress}
-      onFocus={onFocus}
-      role="button"
-      accessibilityLabel={`${label} ${rowName}`}
-      style={styles.delete}
-    >
-      <Animated.View style={[styles.deleteContent, growing]}>
-        <Image source={Images.CancelWhite} style={styles.icon} />
-        <Text style={styles.deleteText}>{label}</Text>
-      </Animated.View>
-    </Pressable>
   )
 }
 
@@ -187,7 +158,4 @@ const styles = StyleSheet.create({
     color: NamedColors.Gray,
   },
   editable: { borderColor: NamedColors.Blue_1, backgroundColor: NamedColors.white, color: NamedColors.Blue_1 },
-  delete: { width: FULL_SIZE_AT, alignItems: 'center', justifyContent: 'center', backgroundColor: NamedColors.Red },
-  deleteContent: { alignItems: 'center', gap: scale(4) },
-  deleteText: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.white },
 })

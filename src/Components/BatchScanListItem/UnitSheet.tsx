@@ -7,16 +7,19 @@ import { NamedColors, NamedFonts, scale } from '@/theme'
 import { fieldMessages } from './messages'
 import { formatField, getShownFields } from './unitFields'
 
+export type UnitLabels = Partial<typeof fieldMessages>
+
 interface UnitSheetProps {
   isVisible: boolean
   onRequestClose: () => void
   title: string
   units: Gs1Fields[]
+  labels?: UnitLabels
 }
 
 const MAX_HEIGHT = 300
 
-export function UnitSheet({ isVisible, onRequestClose, title, units }: UnitSheetProps) {
+export function UnitSheet({ isVisible, onRequestClose, title, units, labels }: UnitSheetProps) {
   const { height } = useWindowDimensions()
   return (
     <Sheet
@@ -27,22 +30,25 @@ export function UnitSheet({ isVisible, onRequestClose, title, units }: UnitSheet
       maxHeight={MAX_HEIGHT / height}
       isScrollable={false}
     >
-      <FlatList data={units} keyExtractor={keyOf} renderItem={renderUnit} />
+      <FlatList
+        data={units}
+        keyExtractor={keyOf}
+        renderItem={({ item, index }) => <Unit item={item} index={index} labels={labels} />}
+      />
     </Sheet>
   )
 }
 
 const keyOf = (_unit: Gs1Fields, index: number) => `${index}`
-const renderUnit = (row: { item: Gs1Fields; index: number }) => <Unit {...row} />
 
-const Unit = memo(function Unit({ item, index }: { item: Gs1Fields; index: number }) {
+const Unit = memo(function Unit({ item, index, labels }: { item: Gs1Fields; index: number; labels?: UnitLabels }) {
   const intl = useIntl()
   return (
     <View style={[styles.unit, index > 0 && styles.next]}>
       <Text style={styles.index}>#{index + 1}</Text>
       {getShownFields(item).map(([name, value]) => (
         <Text key={name} style={styles.field}>
-          <Text style={styles.label}>{intl.formatMessage(fieldMessages[name])}</Text>
+          <Text style={styles.label}>{intl.formatMessage(labels?.[name] ?? fieldMessages[name])}</Text>
           {`: ${formatField(name, String(value), intl)}`}
         </Text>
       ))}

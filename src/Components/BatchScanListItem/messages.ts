@@ -1,5 +1,7 @@
 export const messages = {
   delete: { id: 'invenotry.delete.confirm', defaultMessage: 'Delete' },
+  itemNotFound: { id: 'itemNotFound.title', defaultMessage: 'Item not found' },
+  addDetails: { id: 'RFID.addManually', defaultMessage: 'Add details' },
 }
 
 /** The GS1 fields that a unit is listed with. */

@@ -12,6 +12,8 @@ export interface BottomSwipeContainerProps {
   translation: SharedValue<number>
   icon: ReactNode
   label: string
+  /** what the row is known by; a screen reader says it after the label */
+  rowName?: string
   /** red unless given */
   color?: string
   onPress: () => void
@@ -24,6 +26,7 @@ export function BottomSwipeContainer({
   translation,
   icon,
   label,
+  rowName,
   color = NamedColors.Red,
   onPress,
   testID,
@@ -34,7 +37,7 @@ export function BottomSwipeContainer({
   return (
     <Pressable
       role="button"
-      accessibilityLabel={label}
+      accessibilityLabel={rowName ? `${label} ${rowName}` : label}
       onPress={() => {
         row.close()
         onPress()

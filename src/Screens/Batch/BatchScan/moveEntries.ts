@@ -4,8 +4,8 @@ import { getInventoryVariants } from '@/api/items'
 import { moveKitsAPI } from '@/api/kits'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { Gs1Fields } from '@/constants'
+import { forEachSideBySide } from '@/utils/sideBySide'
 import { isFound, type ScanEntry } from './scanEntry'
-import { forEachSideBySide } from './sideBySide'
 import { getBookedFields, getVariantId, toBookedEntries } from './submission'
 
 export interface MoveRoad {

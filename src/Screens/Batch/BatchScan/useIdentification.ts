@@ -5,6 +5,7 @@ import { getInventoryVariants } from '@/api/items'
 import type { Gs1Fields } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
 import { isToleranceChecked } from '@/scanning/tolerance'
+import { forEachSideBySide } from '@/utils/sideBySide'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchProcess } from './batchProcess'
 import {
@@ -16,7 +17,6 @@ import {
 } from './identification'
 import { firstUnit, isOpen, isUnidentified, type ScanEntry } from './scanEntry'
 import { type Asked, pairKeyOf, pairOf } from './scanList'
-import { forEachSideBySide } from './sideBySide'
 import type { ScanList } from './useScanList'
 import type { AskIfOutOfTolerance } from './useTolerance'
 

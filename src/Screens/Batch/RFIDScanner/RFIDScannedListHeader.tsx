@@ -1,13 +1,14 @@
 import { useIntl } from 'react-intl'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
+import { ProductDataButton } from '@/Screens/Batch/ProductDataButton/ProductDataButton'
 import { findProcess } from '@/scanning/findProcess'
 import { useAppSelector } from '@/store'
-import { NamedColors, NamedFonts, scale } from '@/theme'
+import { NamedColors, scale } from '@/theme'
 import { RFIDMessages } from './messages'
 import type { RFIDScannerParams } from './RFIDScanner'
 
@@ -23,9 +24,6 @@ export function RFIDScannedListHeader({ params, tagValidationPattern, onLocation
   const { formatMessage } = useIntl()
   const { locationName, productData } = params
   const process = useAppSelector((state) => findProcess(state.application.data?.processes, params))
-  const hasDataFields = useAppSelector((state) =>
-    state.application.settings?.some(({ _id, appendToProductData }) => _id && appendToProductData),
-  )
   const isAdded = Object.values(productData ?? {}).some(Boolean)
 
   const caption = `${formatMessage(RFIDMessages.location)}: `
@@ -68,21 +66,11 @@ export function RFIDScannedListHeader({ params, tagValidationPattern, onLocation
           </ScanStepParts.TitleWrapper>
         </ScanStepParts.Header>
       </View>
-      {!!process?.productDataPropmt && hasDataFields && (
-        <View style={styles.productData}>
-          <Pressable
-            role="button"
-            hitSlop={4}
-            onPress={() => navigateTo('ProductDataEditor', { ...params, returnScreen: 'RFIDScanner' })}
-            style={styles.productDataButton}
-          >
-            <Text style={[styles.productDataText, isAdded && styles.added]}>
-              {formatMessage(RFIDMessages.enterProductData)}
-              {isAdded && ` (${formatMessage(RFIDMessages.productDataAdded)})`}
-            </Text>
-          </Pressable>
-        </View>
-      )}
+      <ProductDataButton
+        process={process}
+        isAdded={isAdded}
+        onPress={() => navigateTo('ProductDataEditor', { ...params, returnScreen: 'RFIDScanner' })}
+      />
     </>
   )
 }
@@ -90,8 +78,4 @@ export function RFIDScannedListHeader({ params, tagValidationPattern, onLocation
 const styles = StyleSheet.create({
   location: { backgroundColor: NamedColors.Blue_1 },
   picture: { height: scale(200) },
-  productData: { alignItems: 'flex-end', paddingRight: scale(32), backgroundColor: NamedColors.LightGray },
-  productDataButton: { minHeight: scale(40), justifyContent: 'center' },
-  productDataText: { fontFamily: NamedFonts.regular, fontSize: scale(16), color: NamedColors.Blue_1 },
-  added: { color: NamedColors.Green_1 },
 })

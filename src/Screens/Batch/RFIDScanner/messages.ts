@@ -3,8 +3,6 @@ export const RFIDMessages = {
   location: { id: 'RFID.location', defaultMessage: 'Location' },
   filteringTags: { id: 'RFID.filteringTags', defaultMessage: 'Filtering Tags' },
   patternMessage: { id: 'RFID.patternMessage', defaultMessage: 'Pattern: {pattern}' },
-  enterProductData: { id: 'productInfo.enterProductData', defaultMessage: 'Enter product data' },
-  productDataAdded: { id: 'productInfo.enterProductData.added', defaultMessage: 'Done' },
   activate: { id: 'RFID.activate', defaultMessage: 'Activate' },
   deactivate: { id: 'RFID.deactivate', defaultMessage: 'Deactivate' },
 

@@ -1,14 +1,9 @@
 import { ErrorTypes, isErrorNamed } from '@/api/errors'
-import { createNewInventoryItem, getInventoryItem } from '@/api/inventory'
+import { createNewInventoryItem } from '@/api/inventory'
 import { addPhoto } from '@/api/items'
 import type { InventoryRecord, PhotoFile } from '@/constants'
+import { findItem } from '@/scanning/findItem'
 import type { NewItemValues } from './newItemForm'
-
-const findItem = (tag: string) =>
-  getInventoryItem(tag).catch((error) => {
-    if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return undefined
-    throw error
-  })
 
 /**
  * Saves one new item and its photo. After a failure it goes on from there: what has reached the inventory is not sent

@@ -1,0 +1,177 @@
+import type { Page } from '@playwright/test'
+import { elementString, gtin } from '../sandbox/seed/codes'
+import { bench, expect, openScreen, quantityOf, shown, stockOf, test } from './fixtures'
+import { closeStockCheck, joinStockCheck, stockCheckRow } from './stockCheckSteps'
+
+const CHECK = 'Cold store, monthly'
+const closedByAna = [{ user: { _id: 'user-ana' }, isComplete: true }]
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
+const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
+const quantity = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^quantity, .*${name}`) })
+
+async function scan(page: Page, ...codes: string[]) {
+  for (const code of codes) await bench(page, 'scan', code)
+}
+
+async function answer(page: Page, words: string, choice = 'OK') {
+  await page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: choice }).click()
+}
+
+async function captureLocation(page: Page, name: string) {
+  await expect(text(page, 'Scan Location')).toBeVisible()
+  await scan(page, name)
+  await button(page, 'Enter').click()
+  await expect(text(page, '0 Items')).toBeVisible()
+}
+
+async function typeCode(page: Page, code: string) {
+  await button(page, 'enter a code').click()
+  const field = page.getByRole('textbox', { name: /^(?!quantity)/ }).filter({ visible: true })
+  await field.fill(code)
+  await field.press('Enter')
+}
+
+/** Whether the text has reached the files of the device's storage, and no write is half done. */
+const isStored = (page: Page, words: string) =>
+  page.evaluate(async (wanted) => {
+    const folder: any = await (await navigator.storage.getDirectory()).getDirectoryHandle('expo-sqlite')
+    const contents: string[] = []
+    for await (const file of folder.values())
+      contents.push(
+        await file
+          .getFile()
+          .then((read: File) => read.text())
+          .catch(() => ''),
+      )
+    return contents.some((one) => one.includes(wanted)) && !contents.some((one) => one.includes('-journal'))
+  }, words)
+
+test('online: join, count a location once through a failed look-up and a lost reply, close', async ({
+  app,
+  sandbox,
+}) => {
+  await sandbox.patch({ application: { itemDetailsRequired: false } })
+  await app.reload()
+  await button(app, 'Stock check').click()
+  await expect(stockCheckRow(app, 'Workshop, yearly')).toBeDisabled()
+  await joinStockCheck(app, CHECK)
+  await captureLocation(app, 'A-03-03')
+
+  await scan(app, 'NUT-M8', 'NUT-M8')
+  await expect(text(app, '2 Items')).toBeVisible()
+  await sandbox.answer({ path: 'inventory/item', status: 500, body: 'Busy' })
+  await scan(app, 'WASHER-M8')
+  await answer(app, 'WASHER-M8')
+  await typeCode(app, 'NEW-1')
+  await expect(text(app, 'Item not found')).toBeVisible()
+  await quantity(app, 'NEW-1').fill('3')
+  await quantity(app, 'NEW-1').fill('4006381333931')
+  await expect(text(app, '5 Items')).toBeVisible()
+  await bench(app, 'back')
+  await answer(app, 'leave this Stock Check', 'No')
+
+  // The service books the readings, and its reply never arrives.
+  await app.route(
+    (url) => /\/stockcheck\/stockcheck\/[^/]+$/.test(url.pathname),
+    (route) => route.fetch().then(() => route.abort()),
+    { times: 1 },
+  )
+  await sandbox.answer({ method: 'GET', path: 'inventory/item', delay: 800 })
+  await scan(app, elementString(gtin(103), { batchNumber: 'B7' }))
+  await button(app, 'Enter').click()
+  await answer(app, 'Submit Failed')
+  await expect(text(app, 'Item not found')).toHaveCount(0)
+  await button(app, 'Enter').click()
+  await button(app, 'Done').click()
+  await closeStockCheck(app, CHECK)
+
+  const { stockCheckReadings, stockChecks, locations } = await sandbox.data()
+  expect(stockCheckReadings).toMatchObject([
+    {
+      stockCheckId: stockChecks[1]._id,
+      locationId: locations.find(({ name }: { name: string }) => name === 'A-03-03')._id,
+      stockCheckItems: [
+        { tag: 'NUT-M8', itemId: 'item-nut-m8', products: [{}, {}] },
+        { tag: 'NEW-1', itemId: expect.any(String), products: [{}, {}, {}] },
+        { tag: gtin(103), products: [{ batchNumber: 'B7' }] },
+      ],
+    },
+  ])
+  expect(stockChecks[1].users).toEqual(closedByAna)
+  expect((await sandbox.requests('inventory/item')).filter(({ method }) => method === 'POST')).toHaveLength(1)
+})
+
+test('offline: join, count and close wait on the device, and go out in that order after a restart', async ({
+  app,
+  sandbox,
+}) => {
+  await button(app, 'Stock check').click()
+  await expect(stockCheckRow(app, CHECK)).toBeVisible()
+  await app.context().setOffline(true)
+  await expect(text(app, 'Offline Mode')).toBeVisible()
+  await joinStockCheck(app, CHECK)
+  await stockCheckRow(app, CHECK).click()
+  await captureLocation(app, 'A-03-03')
+  await expect(text(app, 'Scanning in Offline Mode')).toBeVisible()
+  await scan(app, 'NUT-M8', '300', 'XHEX414243', 'NUT-M8', '20')
+  await expect(text(app, '5 Items')).toBeVisible()
+  await expect(text(app, 'Item not found')).toHaveCount(0)
+  await button(app, 'Enter').click()
+  await closeStockCheck(app, CHECK)
+
+  // The app ends before the connection is back.
+  await expect.poll(() => isStored(app, '"stockCheckCompletedList":["')).toBe(true)
+  await app.goto('about:blank')
+  const sent = async () => (await sandbox.requests('stockcheck/*')).filter(({ method }) => method !== 'GET')
+  expect(await sent()).toEqual([])
+  await app.context().setOffline(false)
+  await app.goto(`${sandbox.url}/app/`)
+  await expect.poll(async () => (await sandbox.data()).stockChecks[1].users, { timeout: 20_000 }).toEqual(closedByAna)
+
+  const id = (await sandbox.data()).stockChecks[1]._id
+  const requests = await sent()
+  expect(requests.map(({ path }) => path)).toEqual(
+    [`join/${id}`, id, `user/status/${id}`].map((end) => `stockcheck/${end}`),
+  )
+  expect(requests[1]!.body).toEqual({
+    locationTag: 'A-03-03',
+    stockCheckItems: [
+      { tag: '20', products: [{}] },
+      { tag: '300', products: [{}] },
+      { tag: 'NUT-M8', products: [{}, {}] },
+      { tag: 'ABC', products: [{}] },
+    ],
+  })
+})
+
+test('the generic list books goods in at its location, and sends again only what was refused', async ({
+  app,
+  sandbox,
+}) => {
+  await sandbox.patch({ application: { itemDetailsRequired: false } })
+  await app.reload()
+  await openScreen(app, 'PosBatchScan', { title: 'Goods in', name: 'goods-in', captureLocation: true })
+  await expect(shown(app, 'scan-manual')).toBeVisible()
+  await scan(app, 'Z-09-09')
+  await expect(text(app, 'Location: Z-09-09')).toBeVisible()
+  await scan(app, ...['P1', 'P2'].map((serialNumber) => elementString(gtin(113), { serialNumber })), 'NEW-2')
+  await typeCode(app, 'NUT-M8')
+  await quantity(app, 'NUT-M8').fill('')
+  await quantity(app, 'NEW-2').fill('4')
+  await expect(quantity(app, 'NUT-M8')).toHaveValue('1')
+
+  await sandbox.answer({ path: 'product/create', body: 'The shelf is locked' })
+  await button(app, 'Enter').click()
+  await answer(app, 'The shelf is locked')
+  await button(app, 'Enter').click()
+  await expect(button(app, 'Done')).toBeVisible()
+  expect(await sandbox.requests('product/create')).toHaveLength(5)
+  expect(await quantityOf(sandbox, 'NUT-M8', 'Z-09-09')).toBe(1)
+  expect((await stockOf(sandbox, gtin(113), 'Z-09-09')).map(({ serialNumber }) => serialNumber).sort()).toEqual([
+    'P1',
+    'P2',
+  ])
+  const { variants } = await sandbox.data()
+  expect(variants).toContainEqual(expect.objectContaining({ locationName: 'Z-09-09', quantity: 4 }))
+})

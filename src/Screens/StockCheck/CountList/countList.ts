@@ -1,0 +1,48 @@
+import { MAX_TYPED_QUANTITY } from '@/Components/BatchList/useBatchList'
+import type { Gs1Fields, StockCheckReadings } from '@/constants'
+import type { DetailedItem } from '@/scanning/productDetails'
+
+/** A counted code. It has no item when the inventory knows none, or could not be asked. */
+export interface StockCheckScanEntry extends Partial<DetailedItem> {
+  tag: string
+  /** one for each counted unit */
+  products: Gs1Fields[]
+}
+
+type Entries = StockCheckScanEntry[]
+
+const MAX_NUMBERED = 2 ** 32 - 2
+
+/** Codes that are small plain numbers stand first, in rising order; all others follow as they came. */
+const rankOf = (tag: string) => (/^(0|[1-9]\d*)$/.test(tag) && Number(tag) <= MAX_NUMBERED ? Number(tag) : Infinity)
+
+/** Counts one scan. What an earlier look-up found stays when this one found nothing. */
+export function updateScannedItemsList(entries: Entries, tag: string, fields: Gs1Fields, found?: DetailedItem) {
+  if (entries.some((entry) => entry.tag === tag)) {
+    return entries.map((entry) =>
+      entry.tag === tag ? { ...entry, ...found, products: [...entry.products, fields] } : entry,
+    )
+  }
+  const rank = rankOf(tag)
+  const next = rank === Infinity ? -1 : entries.findIndex((entry) => rankOf(entry.tag) > rank)
+  const place = next < 0 ? entries.length : next
+  return [...entries.slice(0, place), { tag, ...found, products: [fields] }, ...entries.slice(place)]
+}
+
+/** Typed units have no fields. An empty text is 0; what is no quantity changes nothing. */
+export function setTypedQuantity(entries: Entries, tag: string, text: string) {
+  if (!/^\d*$/.test(text) || Number(text) > MAX_TYPED_QUANTITY) return entries
+  const products = new Array<Gs1Fields>(Number(text)).fill({})
+  return entries.map((entry) => (entry.tag === tag ? { ...entry, products } : entry))
+}
+
+export const setItems = (entries: Entries, items: Map<string, DetailedItem>) =>
+  entries.map((entry) => (items.has(entry.tag) ? { ...entry, ...items.get(entry.tag) } : entry))
+
+export const productCounter = (entries: Entries) => entries.reduce((sum, { products }) => sum + products.length, 0)
+
+export const toStockCheckItems = (entries: Entries): StockCheckReadings['stockCheckItems'] =>
+  entries.map(({ tag, item, products }) => ({ tag, itemId: item?._id, products }))
+
+/** The count alone, without what the inventory said. */
+export const toCountedItems = (entries: Entries) => entries.map(({ tag, products }) => ({ tag, products }))

@@ -1,0 +1,10 @@
+import { ProcessName } from '@/constants'
+import { findProcess } from '@/scanning/findProcess'
+import type { RootState } from '@/store'
+
+export const stockCheckProcessSelector = ({ application }: RootState) =>
+  findProcess(application.data?.processes, { name: ProcessName.StockCheck })
+
+/** There is no connection, and the tenant lets stock checks go on without one. */
+export const selectIsOfflineMode = (state: RootState) =>
+  !state.application.connectivity && !!stockCheckProcessSelector(state)?.useOffine
