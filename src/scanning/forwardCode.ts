@@ -14,6 +14,7 @@ export interface CodeScreenParams {
   orderDetails?: object
   isBatch?: boolean
   captureLocation?: boolean
+  productData?: Record<string, unknown>
 }
 
 /** Their screens look the code up themselves, so it goes back to them unchecked. */

@@ -5,12 +5,15 @@ import { type RfidRead, ScannerMode } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
 import { askForReader } from './askForReader'
 import { onInfraredBarcodeScan } from './barcodeInput'
 import { adjustRFIDPower } from './readerPower'
 import { PellumoRFID, useRfidScanner } from './rfidScanner'
 
 const logFailure = (error: unknown) => console.log('[useRFIDScanner]', error)
+const toastToggleFailure = (message: string) =>
+  toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong), message)
 
 interface Options {
   /** Each batch of tags read while the screen is in front. */
@@ -19,16 +22,24 @@ interface Options {
   processName?: string
   /** Tells that there is no reader to switch on. */
   onNoReader?: () => void
+  /** Tells that the reader could not be switched on or off. */
+  onToggleFailure?: (message: string) => void
 }
 
 /** The RFID reader in the hands of one screen: it reads no longer than the screen is in front. */
-export function useRFIDScanner({ onRfidScan, processName, onNoReader = askForReader }: Options) {
+export function useRFIDScanner({
+  onRfidScan,
+  processName,
+  onNoReader = askForReader,
+  onToggleFailure = toastToggleFailure,
+}: Options) {
   const navigation = useNavigation()
   const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const [isReading, setIsReading] = useState(false)
   const hasMissedTags = useRef(false)
   const tellNoReader = useRef(onNoReader)
   tellNoReader.current = onNoReader
+  const tellFailure = useEvent(onToggleFailure)
   const { clearSessionEpcs: handleClearTags, removeEpcFromSessionEpcs } = useRfidScanner({
     onItemsScan: (reads) => {
       // A tag read for the screen on top, such as a location's, is none of this one's.
@@ -64,9 +75,9 @@ export function useRFIDScanner({ onRfidScan, processName, onNoReader = askForRea
       setIsReading(false)
       tellNoReader.current()
     } catch (error) {
-      toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
+      tellFailure(getErrorText(error))
     }
-  }, [isReading, startReading, stopReading])
+  }, [isReading, startReading, stopReading, tellFailure])
 
   /** The trigger reads barcodes. */
   const returnToBarcodes = useCallback(() => PellumoRFID.setMode(ScannerMode.BARCODE).catch(logFailure), [])

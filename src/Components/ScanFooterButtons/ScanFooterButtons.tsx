@@ -3,7 +3,7 @@ import { AppButton, type AppButtonProps } from '@/Components/AppButton/AppButton
 import { useIsTablet } from '@/Components/useTabletSize'
 import { SPACING } from '@/theme'
 
-export type FooterButton = Pick<AppButtonProps, 'label' | 'icon' | 'disabled' | 'loading' | 'testID'> & {
+export type FooterButton = Pick<AppButtonProps, 'label' | 'icon' | 'color' | 'disabled' | 'loading' | 'testID'> & {
   onPress: () => void
 }
 

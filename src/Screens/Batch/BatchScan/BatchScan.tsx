@@ -8,6 +8,7 @@ import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { ConfirmPopup } from '@/Components/ConfirmPopup/ConfirmPopup'
 import { Icon } from '@/Components/Icon/Icon'
 import { LocationHeader } from '@/Components/LocationHeader/LocationHeader'
+import { ProductDataButton } from '@/Components/ProductDataButton/ProductDataButton'
 import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
 import type { ScanActionButtonProps } from '@/Components/ScanActionButton/ScanActionButton'
 import { ScanActionsRow } from '@/Components/ScanActionsRow/ScanActionsRow'
@@ -81,7 +82,7 @@ export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
         </View>
       )}
       <ActionTiles {...batch} />
-      <ProductDataButton process={process} params={params} />
+      <ProductDataOffer process={process} params={params} />
       <EntryList {...batch} config={disposal.config} />
       <Footer {...batch} />
       <BatchDialogs {...batch} />
@@ -153,28 +154,18 @@ function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process
   )
 }
 
-function ProductDataButton({ process, params }: Pick<Batch, 'process'> & { params: Partial<BatchScanParams> }) {
-  const { formatMessage } = useIntl()
-  const colors = useColors()
+function ProductDataOffer({ process, params }: Pick<Batch, 'process'> & { params: Partial<BatchScanParams> }) {
   const styles = useStyles(createThemedStyles)
   const isOffered =
     !!process.record?.productDataPropmt && process.fields.some((field) => field.appendToProductData && field._id)
   if (!isOffered) return null
-  const isDone = !!params.productData
-  const color = isDone ? colors.SUCCESS : colors.PRIMARY
-  const label = formatMessage(messages.enterProductData)
   return (
-    <Pressable
-      role="button"
+    <ProductDataButton
+      isDone={!!params.productData}
       onPress={() => navigateTo('ProductDataEditor', { ...params, returnScreen: 'BatchScan' })}
       testID="batch-scan-product-data"
-      style={[styles.productData, { borderColor: `${color}66`, backgroundColor: `${color}14` }]}
-    >
-      <Icon name={isDone ? 'circle-check' : 'notebook-pen'} size={16} color={color} />
-      <StyledText variant="MEDIUM" type="sm" color={color}>
-        {isDone ? `${label} • ${formatMessage(messages.done)}` : label}
-      </StyledText>
-    </Pressable>
+      style={styles.productData}
+    />
   )
 }
 

@@ -1,4 +1,5 @@
 import { type FieldDefinition, type Gs1Fields, ProcessName } from '@/constants'
+import { lacksMandatoryValues } from '@/scanning/lacksMandatoryValues'
 import { firstUnit, type ScanEntry } from './scanEntry'
 
 const ASKING_PROCESSES: string[] = [ProcessName.GoodsIn, ProcessName.GoodsOut, ProcessName.MoveAB]
@@ -13,9 +14,5 @@ export function lacksMandatoryFields(
 ) {
   if (!processName || !ASKING_PROCESSES.includes(processName)) return false
   if (item.isAsset || firstUnit(entry).serialNumber) return false
-  const isMissing = ({ name }: { name: string }) => !(gs1 as Record<string, unknown>)[name]
-  return (
-    !!item.mandatoryFields?.some((field) => field.mandatoryField && isMissing(field)) ||
-    definitions.some((field) => field.mandatoryItemVarriants && isMissing(field))
-  )
+  return lacksMandatoryValues(item, gs1, definitions)
 }

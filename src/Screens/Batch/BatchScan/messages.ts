@@ -3,7 +3,6 @@ export const messages = {
   offline: { id: 'batchScan.scanningOfflineMode', defaultMessage: 'Scanning in Offline Mode' },
   location: { id: 'location.title', defaultMessage: 'Location' },
   fromLocation: { id: 'batchScan.fromLocation', defaultMessage: 'From Location' },
-  enterProductData: { id: 'productInfo.enterProductData', defaultMessage: 'Enter product data' },
   addDetails: { id: 'RFID.addManually', defaultMessage: 'Add details' },
 
   emptyTitle: { id: 'batchScan.emptyListTitle', defaultMessage: 'No items scanned yet' },

@@ -18,17 +18,7 @@ export const createThemedStyles = (colors: ThemeColors) =>
     },
     offlineBanner: { borderWidth: 1, borderColor: colors.DESTRUCTIVE },
     bannerText: { flexShrink: 1 },
-    productData: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      alignSelf: 'center',
-      minHeight: 44,
-      gap: SPACING[2],
-      marginBottom: SPACING[2],
-      paddingHorizontal: SPACING[4],
-      borderWidth: 1,
-      borderRadius: 999,
-    },
+    productData: { marginBottom: SPACING[2] },
 
     list: { flex: 1, borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.BORDER },
     moved: { opacity: 0.5 },

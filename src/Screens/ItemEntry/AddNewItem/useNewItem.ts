@@ -55,10 +55,19 @@ export function useNewItem(navigation: ScreenProps['navigation'], params: Partia
     setIsSaving(true)
     try {
       handOver(await saver.save(values, photo))
-      const { title, barcode, returnScreen, captureLocation, name, processId, gs1Fields } = params
+      const { title, barcode, returnScreen, captureLocation, name, processId, gs1Fields, productData } = params
       if (returnScreen && LIST_SCREENS.includes(returnScreen)) navigation.goBack()
       else if (gs1Fields) {
-        navigateTo('ProductInfo', { title, barcode, returnScreen, captureLocation, name, processId, gs1Fields })
+        navigateTo('ProductInfo', {
+          title,
+          barcode,
+          returnScreen,
+          captureLocation,
+          name,
+          processId,
+          gs1Fields,
+          productData,
+        })
       }
     } catch (error) {
       showAlert({

@@ -6,12 +6,17 @@ import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import type { ProcessRouteParams } from '@/constants'
 import { ProcessName } from '@/constants'
-import type { ChosenLocation, ReturnParams, ScannedCode } from '@/navigation/routeParams'
+import type { ChosenLocation, EnteredProductData, ReturnParams, ScannedCode } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
-export interface ItemNotFoundParams extends ProcessRouteParams, ScannedCode, ChosenLocation, ReturnParams {}
+export interface ItemNotFoundParams
+  extends ProcessRouteParams,
+    ScannedCode,
+    ChosenLocation,
+    EnteredProductData,
+    ReturnParams {}
 
 /** Asks whether to make an item of a code that the inventory does not know. */
 export function ItemNotFound({ navigation, route: { params = {} } }: ScreenProps<ItemNotFoundParams>) {

@@ -7,7 +7,7 @@ import { requireLocationId, type TakeOutParams, takeOut } from '@/Screens/Locati
 
 /** Takes goods out at another location, after they were not found where the user meant to take them. */
 export function CheckoutLocationPicker({ navigation, route }: ScreenProps<TakeOutParams & EnteredProductData>) {
-  const { title, name, returnScreen, captureLocation, confirmScreenProps, productData } = route.params ?? {}
+  const { title, name, processId, returnScreen, captureLocation, confirmScreenProps, productData } = route.params ?? {}
   const { _id: inventoryId = '', quantityStart = 0, quantityEnd = quantityStart } = confirmScreenProps ?? {}
   const quantity = quantityStart - quantityEnd
 
@@ -16,7 +16,7 @@ export function CheckoutLocationPicker({ navigation, route }: ScreenProps<TakeOu
     if (!navigation.isFocused()) return // the user has left without waiting
     const locationId = requireLocationId(locations.find((location) => location.name === locationName))
     await takeOut({ inventoryId, quantity, locationId, ...productData })
-    goToConfirmation(navigation, { title, returnScreen, captureLocation, name, confirmScreenProps })
+    goToConfirmation(navigation, { title, returnScreen, captureLocation, name, processId, confirmScreenProps })
   }
 
   return <LocationChoice title={title} inventoryId={inventoryId} quantity={quantity} onSubmit={submit} />

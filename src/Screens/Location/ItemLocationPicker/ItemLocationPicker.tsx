@@ -19,7 +19,7 @@ interface ItemLocationPickerParams extends TakeOutParams {
 /** Asks where an item is taken from: for a pick of an order, or to take it out of stock. */
 export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocationPickerParams>) {
   const { item = { inventoryId: '', quantity: 1 }, gs1Fields, onConfirm, onScan } = route.params ?? {}
-  const { title, name, returnScreen, captureLocation, confirmScreenProps: before } = route.params ?? {}
+  const { title, name, processId, returnScreen, captureLocation, confirmScreenProps: before } = route.params ?? {}
   const { inventoryId, quantity } = item
   useBarcodeScanner((code) => onScan?.(code))
 
@@ -30,7 +30,7 @@ export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocati
     const variantId = variants.data.find((variant) => variant.locationName === locationName)?._id
     const left = await takeOut({ ...item, locationId, variantId })
     const confirmScreenProps = before && { ...before, quantityEnd: left || before.quantityStart - quantity }
-    goToConfirmation(navigation, { title, returnScreen, captureLocation, name, confirmScreenProps })
+    goToConfirmation(navigation, { title, returnScreen, captureLocation, name, processId, confirmScreenProps })
   }
 
   async function submit(locationName: string) {

@@ -10,6 +10,7 @@ import { messages } from './messages'
 export interface TakeOutParams {
   title: string
   name: string
+  processId: string
   returnScreen: RouteName
   captureLocation: boolean
   confirmScreenProps: ConfirmScreenProps & { quantityEnd?: number }

@@ -31,6 +31,7 @@ export const messages = {
     id: 'order.alert.rfidNotConnected',
     defaultMessage: 'RFID device is not connected. Please go to settings to connect.',
   },
+  somethingWentWrong: { id: 'order.alert.somethingWentWrong', defaultMessage: 'Something went wrong' },
   locationDash: { id: 'scanProduct.locationDash', defaultMessage: 'Location - ' },
   preferredLocationForItem: {
     id: 'scanProduct.preferredLocationForItem',

@@ -23,8 +23,8 @@ export function usePutAwaySuggestion({ isWanted, barcode, quantity }: Options) {
     let isLate = false
     const suggest = async () => {
       try {
-        const { name, message = '' } = await getGuidedPutAwayLocation(barcode, quantity)
-        if (!isLate) setSuggestion(name || message)
+        const reply = await getGuidedPutAwayLocation(barcode, quantity)
+        if (!isLate) setSuggestion(typeof reply === 'string' ? reply : reply?.name || reply?.message || '')
       } catch (error) {
         if (!isLate) showAlert({ title: formatMessage(messages.attention), message: getErrorText(error) })
       }

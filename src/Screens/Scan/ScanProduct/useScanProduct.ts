@@ -29,7 +29,7 @@ const ALERT_DELAY_MS = 300
 export function useScanProduct(navigation: ScreenProps['navigation'], params: Partial<ScanHubParams>) {
   const { formatMessage } = useIntl()
   const confirm = useConfirm()
-  const { title, name, processId, captureLocation, barcode, quantity } = params
+  const { title, name, processId, captureLocation, productData, barcode, quantity } = params
   const application = useAppSelector((state) => state.application.data)
   const process = findProcess(application?.processes, params)
   const [clearedLocation, clearLocation] = useState<ScanHubParams['location']>()
@@ -71,6 +71,7 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
       captureLocation,
       name,
       processId,
+      productData,
       location,
       isTIDScan,
       rfidKey,
@@ -117,7 +118,7 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
   }
   useBackButtonHandler({ isHandleManually: true, onAction: goBack })
 
-  const itemParams = { title, captureLocation, name, processId, location }
+  const itemParams = { title, captureLocation, name, processId, productData, location }
   return {
     isLocationMode,
     location,

@@ -30,6 +30,7 @@ export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
   const isTaken = useRef(false)
   const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
     onRfidScan: (reads) => void handleReads(reads).catch(logFailure),
+    onToggleFailure: (message) => showAlert({ message: message || formatMessage(messages.somethingWentWrong) }),
     onNoReader: () =>
       alert(
         formatMessage(messages.settingsTitle),

@@ -1,6 +1,10 @@
-import type { ProcessRouteParams } from '@/constants'
-import { notBuiltYet } from '@/navigation/notBuiltYet'
+import { useState } from 'react'
+import { ProcessName, type ProcessRouteParams } from '@/constants'
 import type { ChosenLocation, EnteredProductData, ReturnParams, ScannedCode } from '@/navigation/routeParams'
+import type { ScreenNavigation, ScreenProps } from '@/navigation/routes'
+import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
+import { GoodsIn } from './GoodsIn'
+import { SearchResult } from './SearchResult'
 
 export interface ProductInfoParams
   extends ProcessRouteParams,
@@ -15,4 +19,16 @@ export interface ProductInfoParams
   rfidKey: 'epc' | 'tid'
 }
 
-export const ProductInfo = notBuiltYet<ProductInfoParams>('ProductInfo')
+export interface StepProps {
+  navigation: ScreenNavigation
+  params: Partial<ProductInfoParams>
+}
+
+/** The second step of the single-item processes: what a search has found, or what goods in is about to book. */
+export function ProductInfo({ navigation, route: { params = {} } }: ScreenProps<ProductInfoParams>) {
+  useBackButtonHandler({ isHandleManually: true })
+  // The product data editor hands its own `returnScreen` back with the values: this very step.
+  const [returnScreen] = useState(params.returnScreen)
+  const Step = params.name === ProcessName.Search ? SearchResult : GoodsIn
+  return <Step key={params.barcode} navigation={navigation} params={{ ...params, returnScreen }} />
+}

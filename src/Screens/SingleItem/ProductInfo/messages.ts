@@ -1,0 +1,41 @@
+export const messages = {
+  enterQuantityChange: { id: 'productInfo.enterQuantityChange', defaultMessage: 'Enter Quantity Change' },
+  setBoxMode: { id: 'productInfo.setBoxMode', defaultMessage: 'Selected Box Mode' },
+  itemAlreadyExistWarning: {
+    id: 'productInfo.itemAlreadyExistWarning',
+    defaultMessage: 'Warning: Items already exist in this location.',
+  },
+  done: { id: 'productInfo.done', defaultMessage: 'Done' },
+  repeat: { id: 'productInfo.repeat', defaultMessage: 'Repeat' },
+  name: { id: 'productInfo.name', defaultMessage: 'Name' },
+  serialNumber: { id: 'gs1.serialNumber', defaultMessage: 'Serial Number' },
+  batchNumber: { id: 'gs1.batchNumber', defaultMessage: 'Batch Number' },
+  productionDate: { id: 'gs1.productionDate', defaultMessage: 'Production Date' },
+  expirationDate: { id: 'gs1.expirationDate', defaultMessage: 'Expiration Date' },
+  toleranceError: { id: 'productInfo.toleranceError', defaultMessage: 'Tolerance Error' },
+  outOfTolerance: { id: 'productInfo.outOfTolerance', defaultMessage: 'Product is Out of Tolerance ' },
+  accept: { id: 'productInfo.accept', defaultMessage: 'Accept' },
+  reject: { id: 'productInfo.reject', defaultMessage: 'Reject' },
+  locationLabel: { id: 'productInfo.locationLabel', defaultMessage: 'Location: ' },
+  change: { id: 'productInfo.change', defaultMessage: 'Change' },
+  noItemFoundWithField: {
+    id: 'productInfo.noItemFoundWithField',
+    defaultMessage: 'No item found in inventory with {field}: {barcode}',
+  },
+  noItemFoundWithTag: {
+    id: 'productInfo.noItemFoundWithTag',
+    defaultMessage: 'No item found in inventory with Tag: {barcode}',
+  },
+  scannedItemLabel: { id: 'productInfo.scannedItemLabel', defaultMessage: 'Scanned Tag' },
+  save: { id: 'productInfo.save', defaultMessage: 'Save' },
+  saveUnanswered: { id: 'productInfo.saveUnanswered', defaultMessage: 'No reply: these goods may have been booked.' },
+  saveAgainQuestion: {
+    id: 'productInfo.saveAgainQuestion',
+    defaultMessage: 'Check the stock first: saving again could book them twice.',
+  },
+  searchNotFoundTitle: { id: 'productInfo.searchNotFoundTitle', defaultMessage: 'No results' },
+  locationNotFound: {
+    id: 'locationNotFound.title',
+    defaultMessage: 'Location does not exist. Choose another location.',
+  },
+}
