@@ -30,7 +30,11 @@ export function InputOnConfirmation(props: InputOnConfirmationProps) {
     <View style={styles.section}>
       {process?.enableLabels && <LabelsRow {...props} />}
       {process?.enableComment && <CommentRow _id={props._id} />}
-      {process?.enablePicture && <HistoryPhotos itemId={props._id} style={styles.row} />}
+      {process?.enablePicture && (
+        <View style={styles.row}>
+          <HistoryPhotos itemId={props._id} />
+        </View>
+      )}
     </View>
   )
 }
@@ -39,7 +43,7 @@ function LabelsRow({ title, _id, labels }: InputOnConfirmationProps) {
   const { formatMessage } = useIntl()
   const nameAction = useActionName()
   const tenantLabels = useAppSelector((state) => state.application.labels)
-  const { selectedLabels, removeLabel, openLabelSettings } = useItemLabels(_id, labels)
+  const { selectedLabels, addLabel, removeLabel } = useItemLabels(_id, labels)
   const chips = (tenantLabels ?? []).filter((label) => selectedLabels.includes(label._id))
   return (
     <View style={styles.row}>
@@ -47,7 +51,7 @@ function LabelsRow({ title, _id, labels }: InputOnConfirmationProps) {
         largeImageSource={Images.Label}
         smallImageSource={Images.Add}
         accessibilityLabel={formatMessage(messages.addLabels)}
-        onPressAdd={() => openLabelSettings(title)}
+        onPressAdd={() => navigateTo('LabelSettings', { title, selectedLabels, addLabel, removeLabel })}
       />
       <ScrollView
         horizontal
