@@ -7,7 +7,7 @@ import { findMatchingIncompleteItem, findMatchingItem, isCountedAlready, isUniqu
 import { addUnits, countExpected } from './moveUnits'
 import { LOADING, type UnitFields } from './records'
 
-export interface JobScan {
+interface JobScan {
   tag: string
   parsedGs1Fields?: Gs1Fields
 }
