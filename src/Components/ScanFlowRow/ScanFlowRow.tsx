@@ -48,33 +48,35 @@ function Row<Item extends FlowRowItem>({
     () => describeFlowItem(item, { sectionType, isOrders, currentStepKey, tapToSelect }),
     [item, sectionType, isOrders, currentStepKey, tapToSelect],
   )
+  const content = (
+    <ScanLineItem
+      {...line}
+      qtyUnit={unitName}
+      rfidLabel={item.itemDetails?.epc ? rfidLabel : undefined}
+      notFoundLabel={notFoundLabel}
+      disabled={disabled}
+      bottomSlot={bottomSlot}
+      hideDivider={isLast}
+      onPress={() => onPress(item, sectionType)}
+      onInfoPress={onInfoPress && (() => onInfoPress(item))}
+      testID={testID}
+    />
+  )
+  // The gesture costs more to draw than the row itself.
+  if (!swipeEnabled) return content
   return (
     <SwipeRow
-      isEnabled={swipeEnabled}
       openRowRef={openSwipeRef}
-      renderActions={({ openRight }) =>
-        swipeEnabled && (
-          <DeleteAction
-            label={deleteLabel}
-            rowName={line.tag ?? line.name}
-            onPress={() => onDelete?.(item, sectionType)}
-            onFocus={openRight}
-          />
-        )
-      }
+      renderActions={({ openRight }) => (
+        <DeleteAction
+          label={deleteLabel}
+          rowName={line.tag ?? line.name}
+          onPress={() => onDelete?.(item, sectionType)}
+          onFocus={openRight}
+        />
+      )}
     >
-      <ScanLineItem
-        {...line}
-        qtyUnit={unitName}
-        rfidLabel={item.itemDetails?.epc ? rfidLabel : undefined}
-        notFoundLabel={notFoundLabel}
-        disabled={disabled}
-        bottomSlot={bottomSlot}
-        hideDivider={isLast}
-        onPress={() => onPress(item, sectionType)}
-        onInfoPress={onInfoPress && (() => onInfoPress(item))}
-        testID={testID}
-      />
+      {content}
     </SwipeRow>
   )
 }
