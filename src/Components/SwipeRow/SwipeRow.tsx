@@ -15,13 +15,12 @@ export type OpenRowRef = RefObject<Pick<SwipeableMethods, 'close'> | null>
 export interface SwipeRowProps {
   /** What a swipe to the left uncovers. It is told how to open and close the row, and how far it was dragged. */
   renderActions: (row: SwipeableMethods, translation: SharedValue<number>) => ReactNode
-  isEnabled?: boolean
   openRowRef?: OpenRowRef
   children: ReactNode
 }
 
 /** A row with actions behind its right end; one row of a screen stands open at a time. Key it by its item. */
-export function SwipeRow({ renderActions, isEnabled = true, openRowRef, children }: SwipeRowProps) {
+export function SwipeRow({ renderActions, openRowRef, children }: SwipeRowProps) {
   const row = useRef<SwipeableMethods>(null)
   const handleWillOpen = useCallback(() => {
     if (!openRowRef) return
@@ -34,7 +33,6 @@ export function SwipeRow({ renderActions, isEnabled = true, openRowRef, children
   return (
     <Swipeable
       ref={row}
-      enabled={isEnabled}
       overshootRight={false}
       renderRightActions={(_progress, translation, row) => renderActions(row, translation)}
       onSwipeableWillOpen={handleWillOpen}
