@@ -183,15 +183,15 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   })
   const dealPause = random.dealFrom({ moment: 4, seconds: 3, minutes: 2 })
   for (let count = 0; count < 60; count++) {
+    // Without a connection, a storage and an impatient user little would be sent while the network is bad.
+    if (!random.between(0, 3)) device.setConnected(true)
+    if (!random.between(0, 5) && device.isStorageFailing()) await mendStorage()
+    if (!random.between(0, 2)) app.retry()
     const user = users.find(({ id }) => id === app.getUserId())
     if (!user) {
       await signIn(app, users[random.between(0, 1)]!)
       continue
     }
-    // Without a connection, a storage and an impatient user little would be sent while the network is bad.
-    if (!random.between(0, 3)) device.setConnected(true)
-    if (!random.between(0, 5) && device.isStorageFailing()) await mendStorage()
-    if (!random.between(0, 2)) app.retry()
     const step = dealStep()
     if (['submit', 'kill', 'signOut', 'endSession'].includes(step)) {
       submit(user, step === 'endSession' ? 'goodsIn' : dealKind())
@@ -205,6 +205,8 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
 
   tell('all is well from now on')
   const neverMet = device.calm()
+  // A submit whose question was never answered hands over its goods now.
+  await finish(app.endSession())
   const kept: string[] = []
   for (const user of users) {
     for (let round = 0; ; round++) {
