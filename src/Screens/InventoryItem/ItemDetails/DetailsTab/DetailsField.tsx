@@ -78,6 +78,8 @@ export function DetailsField({ field, item, editor, canWrite }: DetailsFieldProp
             disabled={disabled}
             trackColor={{ false: colors.INPUT, true: colors.PRIMARY }}
             thumbColor={colors.PRIMARY_FOREGROUND}
+            // The browser build has a colour of its own for the thumb of a switch that is on.
+            {...{ activeThumbColor: colors.PRIMARY_FOREGROUND }}
             onValueChange={(isOn) => onChange(String(isOn))}
           />
         </View>

@@ -4,7 +4,7 @@ import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { createNewInventoryItem, deleteInventoryItem, getInventoryItem } from '@/api/inventory'
 import { addPhoto, deletePhoto, updateParentLink } from '@/api/items'
-import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { toastFailure } from '@/Components/toastFailure'
 import type { InventoryRecord, PhotoFile } from '@/constants'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -13,16 +13,10 @@ import { showAlert } from '@/platform/alert/dialogs'
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
+import { toRecord } from '../../toRecord'
 import { useBusy } from '../../useBusy'
 import { buildFormState, type ItemForm, isChanged, toSaveBody } from './itemForm'
 import { messages } from './messages'
-
-/** The record in a reply; a reply without one is a failure. */
-function toRecord(reply: InventoryRecord | null) {
-  throwRefusal(reply)
-  if (!reply?._id) throw new Error()
-  return reply
-}
 
 /** The edits of an item and the calls that change it. The edits lie over the record, so a new photo leaves them be. */
 export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: (item: InventoryRecord) => void) {

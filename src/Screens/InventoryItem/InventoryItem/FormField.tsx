@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { DateInput } from '@/Components/DateInput/DateInput'
+import { ElementDropdown, type ElementDropdownProps } from '@/Components/ElementDropdown/ElementDropdown'
+import { NestedDropdown } from '@/Components/NestedDropdown/NestedDropdown'
+import { PhotoField } from '@/Components/PhotoField/PhotoField'
+import { TextInput } from '@/Components/TextInput/TextInput'
+import { readDate } from '@/Components/VariantItem/fieldDisplay'
+import type { FieldDefinition, InventoryRecord } from '@/constants'
+import { useParentSearch } from '../useParentSearch'
+import type { ItemModel } from './useInventoryItem'
+
+interface FormFieldProps {
+  field: FieldDefinition
+  model: ItemModel
+  disabled: boolean
+}
+
+/** The input that a field's type calls for. */
+export function FormField({ field: { name, label, type, options = [] }, model, disabled }: FormFieldProps) {
+  const value = model.values[name] ?? ''
+  const text = String(value)
+  const onChange = (next: string | Date) => model.setValue(name, next)
+  const input = { compact: true, disabled, value: text, onChange }
+
+  switch (type) {
+    case 'text':
+      return <TextInput {...input} placeholder={label} multiline={name === 'name'} />
+    case 'number':
+      return <TextInput {...input} placeholder={label} keyboardType="decimal-pad" />
+    case 'list':
+      if (name === 'parentLink') return <ParentDropdown {...input} label={label} item={model.item} />
+      return <ElementDropdown {...input} label={label} showLabel options={options} returnValueType="label" />
+    case 'list_filtered':
+      return (
+        <View pointerEvents={disabled ? 'none' : 'auto'} aria-disabled={disabled}>
+          <NestedDropdown
+            label={label}
+            options={options.map((option) => option.label)}
+            value={options.find((option) => option.value === text)?.label ?? text}
+            onChange={(option) => disabled || onChange(option)}
+          />
+        </View>
+      )
+    case 'photo':
+      return (
+        <PhotoField
+          compact
+          label={label}
+          disabled={disabled}
+          uri={text}
+          photoUploading={model.isUploading}
+          handleCapture={model.capturePhoto}
+          handleRemovePhoto={model.removePhoto}
+        />
+      )
+    default:
+      return (
+        <DateInput
+          compact
+          mode="date"
+          placeholder={label}
+          disabled={disabled}
+          initialDate={readDate(value) ?? text}
+          setDate={onChange}
+          clearDate={() => onChange('')}
+        />
+      )
+  }
+}
+
+type ParentDropdownProps = ElementDropdownProps & {
+  item?: InventoryRecord
+  value: string
+  onChange: (tag: string) => void
+}
+
+/** Choosing the parent that the item has takes the link away. */
+function ParentDropdown({ item, value, onChange, ...dropdown }: ParentDropdownProps) {
+  const [search, setSearch] = useState('')
+  const options = useParentSearch(item, search, {}).rows.map(({ name, tag }) => ({
+    label: name ? `${name} - ${tag}` : tag,
+    value: tag,
+  }))
+  if (value && !options.some((option) => option.value === value)) options.unshift({ label: value, value })
+  return (
+    <ElementDropdown
+      {...dropdown}
+      search
+      showLabel
+      options={options}
+      value={value}
+      returnValueType="value"
+      onChangeText={setSearch}
+      onChange={(tag) => onChange(tag === value ? '' : tag)}
+    />
+  )
+}
