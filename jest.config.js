@@ -4,7 +4,7 @@ module.exports = {
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   transformIgnorePatterns: [
-    '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|react-intl|@formatjs|intl-messageformat|@gorhom|@shopify|epc-tds|lucide-static|react-redux|@reduxjs|redux|reselect|immer))',
+    '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|react-intl|@formatjs|intl-messageformat|@sentry|@gorhom|@shopify|epc-tds|lucide-static|react-redux|@reduxjs|redux|reselect|immer))',
     '/node_modules/react-native-reanimated/plugin/',
     '/node_modules/@react-native/babel-preset/',
   ],

@@ -49,8 +49,15 @@ jest.mock('@react-native-community/netinfo', () => {
 })
 jest.mock('react-native/Libraries/PermissionsAndroid/PermissionsAndroid', () => ({
   __esModule: true,
-  default: { request: async () => 'granted' },
+  default: {
+    request: async () => 'granted',
+    requestMultiple: async (names) => Object.fromEntries(names.map((name) => [name, 'granted'])),
+  },
 }))
+require('react-native').NativeModules.PermissionsAndroid = { shouldShowRequestPermissionRationale: async () => false }
+jest.mock('react-native-background-actions/src/RNBackgroundActionsModule', () =>
+  require('./src/platform/testing/backgroundActions'),
+)
 
 // Harmless here: the navigation state is never saved, a drawer entry may share its name with its first screen, and
 // the drawer's package still reads a deprecated module.

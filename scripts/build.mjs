@@ -1,5 +1,5 @@
 // node scripts/build.mjs web|android [--out FOLDER]
-// Builds one target into dist/<target>, or FOLDER. A build whose sources did not change since is kept.
+// Builds one target into dist/<target>, or FOLDER. A build whose sources and settings did not change since is kept.
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
@@ -17,6 +17,7 @@ const sources = [
   'public',
   'src',
 ]
+const settingsFiles = ['.env', '.env.local', '.env.production', '.env.production.local']
 
 function* filesBelow(path) {
   if (!statSync(path).isDirectory()) yield path
@@ -25,7 +26,10 @@ function* filesBelow(path) {
 
 function fingerprint(target) {
   const hash = createHash('sha256').update(target)
-  for (const source of sources) {
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  hash.update(settings.sort().join('\n'))
+  const filesInUse = process.env.EXPO_NO_DOTENV ? [] : settingsFiles.filter((name) => existsSync(join(root, name)))
+  for (const source of [...sources, ...filesInUse]) {
     for (const file of filesBelow(join(root, source))) {
       if (!file.includes('.test.')) hash.update(file.slice(root.length)).update(readFileSync(file))
     }

@@ -1,4 +1,4 @@
-// Draws src/assets/images from Lucide's drawings and a few of our own: node scripts/pictures.mjs
+// Draws the pictures in src/assets from Lucide's drawings and a few of our own: node scripts/pictures.mjs
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -135,13 +135,23 @@ const rect = (x, y, width, height, fill, more = '') =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${fill}" ${more}/>`
 
 // A P whose stem is two bars of a barcode, with a read tag in its bowl.
-const logo = svg(
-  56,
-  48,
-  `${rect(6, 3, 8, 42, '#289CFF', 'rx="2"')}${rect(17, 3, 4, 42, '#289CFF', 'rx="1.5"')}
+const letter = `${rect(6, 3, 8, 42, '#289CFF', 'rx="2"')}${rect(17, 3, 4, 42, '#289CFF', 'rx="1.5"')}
   <path d="M24 3h10.5a15.5 15.5 0 0 1 0 31H24v-8h10.5a7.5 7.5 0 0 0 0-15H24z" fill="#289CFF"/>
-  <circle cx="33.5" cy="18.5" r="4" fill="#FF8720"/>`,
-)
+  <circle cx="33.5" cy="18.5" r="4" fill="#FF8720"/>`
+const logo = svg(56, 48, letter)
+
+/** The letter in the middle of a square of that side. */
+const centred = (side, ground = '') =>
+  svg(side, side, `${ground}<g transform="translate(${side / 2 - 28} ${side / 2 - 24})">${letter}</g>`)
+
+/** For Android's launcher, splash screen and status bar: picture → drawing, width in pixels. */
+const androidPictures = {
+  'icon.png': [centred(72, rect(0, 0, 72, 72, nav)), 512],
+  // Launchers cut their own shape out of it; only a circle of 61 % of its width is sure to stay.
+  'mark.png': [centred(108), 1024],
+  // The status bar shows an icon's outline only.
+  'notification.png': [centred(50).replace(/#[0-9A-F]{6}/g, white), 96],
+}
 
 const bars = [3, 1, 2, 1, 1, 3, 1, 2, 2, 1, 1, 1, 3, 2, 1, 1, 2, 3, 1, 1, 2, 1, 3, 1, 1, 2, 1, 2, 3, 1, 1, 1, 2]
 function barcode(x, y, height, unit, fill) {
@@ -225,6 +235,8 @@ for (const [file, [name, colour, options = {}]] of Object.entries(icons)) {
   drawPng(file, iconSvg(name, colour, options), options.width ?? 96)
 }
 drawPng('logo.png', logo, 448)
+mkdirSync(join(folder, '../android'), { recursive: true })
+for (const [file, [drawing, width]] of Object.entries(androidPictures)) drawPng(`../android/${file}`, drawing, width)
 
 const browser = await chromium.launch({ executablePath: findChromium() })
 for (const [file, drawing] of Object.entries(scenes)) {

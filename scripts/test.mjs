@@ -8,6 +8,7 @@ import { build } from './build.mjs'
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const reports = mkdtempSync(join(tmpdir(), 'pellumo-tests-'))
+process.env.EXPO_NO_DOTENV = '1' // the journeys are for the sandbox, whatever server .env names
 let passed = 0
 let failed = 0
 const count = (good, bad) => {

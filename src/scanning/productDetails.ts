@@ -2,10 +2,11 @@ import { createNewInventoryItem } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import { type FieldDefinition, type InventoryRecord, type Label, twoDigits } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
+/** One labelled row of what product and list screens show of an item. */
+import { readIsoDate } from '@/utils/formatGs1Dates'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { findItem } from './findItem'
 
-/** One labelled row of what product and list screens show of an item. */
 export interface ProductDetailRow {
   key: string // the field's name
   value: unknown
@@ -25,8 +26,8 @@ const TAG_FIELDS = ['epc', '_epc', 'tid', '_tid']
 
 /** The local day of an ISO date-time. */
 function formatLocalDay(value: unknown) {
-  const date = new Date(String(value))
-  if (Number.isNaN(date.getTime())) return value
+  const date = readIsoDate(String(value))
+  if (!date) return value
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
 }
 

@@ -38,6 +38,12 @@ function readIsoDay(text: string) {
   return new Date(Math.floor(instant / DAY_MS) * DAY_MS)
 }
 
+/** The instant of an ISO date or date-time. Other forms are not left to the engine: Android's reads none of them. */
+export function readIsoDate(text: string) {
+  const date = new Date(/^\d{4}-\d\d-\d\d([T ]\d|$)/.test(text) ? text.replace(' ', 'T') : Number.NaN)
+  return Number.isNaN(date.getTime()) ? undefined : date
+}
+
 /** The calendar day that a value names: "YYMMDD", "DD/MM/YY", an ISO date or date-time, or a Date. */
 export function readCalendarDay(value: unknown): Date | undefined {
   if (value instanceof Date) {

@@ -1,13 +1,14 @@
 import type { FormatDateOptions, IntlShape } from 'react-intl'
-import { toLocalDate } from '@/utils/formatGs1Dates'
+import { readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
 
 export type PickerMode = 'date' | 'time' | 'datetime'
 
 const DAY_MS = 24 * 60 * 60 * 1000
 
-/** What a field holds, as a date: one object, text or number in, nothing for what is empty or no date. */
+/** What a field holds, as a date: one object, ISO text or number in, nothing for what is empty or no date. */
 export function readDate(value: Date | string | number | null | undefined) {
   if (!value) return undefined
+  if (typeof value === 'string') return readIsoDate(value)
   const date = new Date(value)
   return Number.isNaN(date.getTime()) ? undefined : date
 }

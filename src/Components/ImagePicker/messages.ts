@@ -7,6 +7,7 @@ export const messages = {
     id: 'imagePicker.cameraPermissionMessage',
     defaultMessage: 'App needs access to your camera',
   },
+  permissionRequired: { id: 'cameraScan.permissionRequired', defaultMessage: 'Camera permission required' },
   askMeLater: { id: 'imagePicker.askMeLater', defaultMessage: 'Ask Me Later' },
   ok: { id: 'imagePicker.ok', defaultMessage: 'OK' },
 }

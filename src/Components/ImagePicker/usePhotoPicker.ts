@@ -1,9 +1,9 @@
 import { useRef } from 'react'
 import { useIntl } from 'react-intl'
-import { Platform } from 'react-native'
 import type { PhotoFile } from '@/constants'
 import { request } from '@/platform/permissions'
 import { choosePhoto, takePhoto } from '@/platform/photoPicker'
+import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
 import { messages } from './messages'
 
@@ -20,8 +20,10 @@ export function usePhotoPicker(imageCaptured: (photo: PhotoFile) => void) {
     if (isPicking.current) return
     isPicking.current = true
     try {
-      // The camera says itself that it may not be used: the answer is not looked at.
-      if (open === takePhoto && Platform.OS === 'android') await askForCamera()
+      if (open === takePhoto && (await askForCamera()) !== 'granted') {
+        toast.error(formatMessage(messages.permissionRequired))
+        return
+      }
       const photo = await open({ maxSide })
       if (photo) imageCaptured(photo)
     } finally {

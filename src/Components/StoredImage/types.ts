@@ -1,5 +1,7 @@
+import type { ImageSourcePropType } from 'react-native'
+
 export interface Picture {
-  source: { uri: string; headers?: Record<string, string> }
+  source: ImageSourcePropType
   /** In pixels; absent unless asked for. */
   width?: number
   height?: number

@@ -1,5 +1,5 @@
 import { type FieldDefinition, type Gs1Fields, twoDigits, type Variant } from '@/constants'
-import { readCalendarDay, toLocalDate } from '@/utils/formatGs1Dates'
+import { readCalendarDay, readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
 
 /** One labelled row of a product's data. */
 export interface FieldDisplayRow {
@@ -45,11 +45,19 @@ function readDigits(text: string) {
 function readWritten(text: string) {
   const dayFirst = /^(\d\d)([/-])(\d\d)\2(\d\d|\d{4})$/.exec(text)
   if (dayFirst) return makeTime(dayFirst[4]!, dayFirst[3]!, dayFirst[1]!)
-  const iso = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/.exec(text)
-  if (iso) return makeTime(...(iso.slice(1) as [string, string, string]))
-  // Without a year it is no date: engines read a date into texts such as "Lot 5".
-  const time = new Date(/\d{4}/.test(text) ? text : Number.NaN)
-  return Number.isNaN(time.getTime()) ? undefined : time
+  const yearFirst = /^(\d{4})[/-](\d\d?)[/-](\d\d?)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/.exec(text)
+  if (yearFirst) return makeTime(...(yearFirst.slice(1) as [string, string, string]))
+  return readIsoDate(text) ?? readMonthName(text)
+}
+
+/** "15 March 2024" or "Mar 15, 2024", with or without a time of day. */
+function readMonthName(text: string) {
+  const dayFirst = text.replace(/^([a-z]+)\.? (\d\d?)\b/i, '$2 $1')
+  const parts = /^(\d\d?)[ -]([a-z]{3,})[.,]*[ -](\d{4})(?:,? (?:at )?(\d\d?):(\d\d)(?::(\d\d))?)?$/i.exec(dayFirst)
+  if (!parts) return undefined
+  const [, day, name, year, ...clock] = parts
+  const month = MONTHS.findIndex((month) => month.toLowerCase().startsWith(name!.toLowerCase())) + 1
+  return makeTime(year!, String(month), day!, ...clock)
 }
 
 /** A date as scanned, typed or sent by the services, in the device's time zone. */

@@ -24,7 +24,8 @@ export function CameraPicture({ isActive, onCode, fallback, style }: CodeCameraP
   const latest = useRef(onCode)
   latest.current = onCode
   const scanned = useCallback((code: BarcodeScanningResult) => {
-    if (code.data) latest.current(asPrinted(code))
+    const text = asPrinted(code)
+    if (text) latest.current(text)
   }, [])
   return (
     <View style={style ?? styles.fill}>

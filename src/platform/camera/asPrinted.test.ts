@@ -13,3 +13,10 @@ test.each([
 ])('%s %s', (type, data, printed) => {
   expect(asPrinted({ type, data })).toBe(printed)
 })
+
+test.each([
+  [']C10109521234543213\u001d10A', ']C10109521234543213\u001d10A'],
+  ['null', 'for display'],
+])("Android's raw text %j", (raw, text) => {
+  expect(asPrinted({ type: 'code128', data: 'for display', raw })).toBe(text)
+})

@@ -11,8 +11,11 @@ function shortenUpc(upcA: string) {
   return system + body + check
 }
 
-/** The browser reads UPC codes as EAN-13, with a 0 in front that neither their print nor other scanners show. */
-export function asPrinted({ type, data }: { type: string; data: string }) {
+/** The text that a code holds, as other scanners deliver it. */
+export function asPrinted({ type, data: shown, raw }: { type: string; data: string; raw?: string }) {
+  // Android's `data` is made for display and may lack parts of the code; its `raw` reads "null" when there is none.
+  const data = raw && raw !== 'null' ? raw : shown
+  // The browser reads UPC codes as EAN-13, with a 0 in front that their print does not show.
   if (!/^(ean13|upc_[ae])$/.test(type) || !/^0\d{12}$/.test(data)) return data
   return type === 'upc_e' ? shortenUpc(data.slice(1)) : data.slice(1)
 }

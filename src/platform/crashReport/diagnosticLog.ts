@@ -23,7 +23,7 @@ export async function crashlyticsInitialize(user?: Partial<User> | null) {
       name: user?.firstName ?? '',
       id: user?._id ?? '',
       env: env ?? '',
-      envUrl: envUrl ?? '',
+      envUrl: envUrl?.replace(/[^/]*@|[?#].*/g, '') ?? '', // typed by hand, so maybe with a password in it
       isDev: 'false',
     })
   } catch (error) {

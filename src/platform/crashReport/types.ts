@@ -1,6 +1,6 @@
 /** Takes reports of crashes and of errors that were met, with what led up to them. Nothing here ever fails. */
 export type CrashReport = {
-  /** Starts reporting. `dsn` names the service's public key, host and project: `https://KEY@HOST/PROJECT`. */
+  /** Starts reporting, unless `dsn` is empty. It names the service's public key, host and project: `https://KEY@HOST/PROJECT`. */
   start(dsn: string): void
   /** A line of the trail that goes with the next report. */
   log(text: string): void

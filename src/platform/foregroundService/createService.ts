@@ -1,10 +1,10 @@
 import type { ForegroundTaskOptions, ForegroundTaskServiceModule } from './types'
 
-/** What shows that the service runs, and keeps the app alive while it does. */
-export type ServiceNotice = {
-  show(options: ForegroundTaskOptions): unknown
-  update(change: { taskDesc: string }): unknown
-  hide(): unknown
+/** What shows that the service runs, and keeps the app alive while it does. The task never waits for it. */
+type ServiceNotice = {
+  show(options: ForegroundTaskOptions): void
+  update(change: { taskDesc: string }): void
+  hide(): void
 }
 
 export function createService(notice: ServiceNotice): ForegroundTaskServiceModule {
@@ -13,12 +13,7 @@ export function createService(notice: ServiceNotice): ForegroundTaskServiceModul
     async start(task, options) {
       const run = Symbol(options.taskName)
       current = run
-      try {
-        await notice.show(options)
-      } catch (error) {
-        if (current === run) current = undefined
-        throw error
-      }
+      notice.show(options)
       // The caller waits for the start only; the task goes on by itself.
       void (async () => {
         try {
@@ -28,12 +23,12 @@ export function createService(notice: ServiceNotice): ForegroundTaskServiceModul
         }
         if (current !== run) return
         current = undefined
-        await notice.hide()
+        notice.hide()
       })()
     },
     isRunning: () => current !== undefined,
     async updateNotification(change) {
-      if (current) await notice.update(change)
+      if (current) notice.update(change)
     },
   }
 }

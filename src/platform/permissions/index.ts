@@ -1,17 +1,39 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: this file is the Android side
-import { type Permission, PermissionsAndroid, Platform } from 'react-native'
-import type { PermissionName, PermissionResult, RequestPermission } from './types'
+import { Alert, NativeModules, type Permission, PermissionsAndroid, Platform } from 'react-native'
+import type { PermissionName, PermissionResult, Rationale, RequestPermission } from './types'
 
-const systemNames: Record<PermissionName, Permission> = {
-  bluetoothConnect: 'android.permission.BLUETOOTH_CONNECT',
-  bluetoothScan: 'android.permission.BLUETOOTH_SCAN',
-  location: 'android.permission.ACCESS_FINE_LOCATION',
-  camera: 'android.permission.CAMERA',
+const FINE = 'android.permission.ACCESS_FINE_LOCATION'
+const COARSE = 'android.permission.ACCESS_COARSE_LOCATION'
+
+/** Before its `since` (an API level) a permission does not exist, and asking for it would count as refused. */
+const permissions: Record<Exclude<PermissionName, 'location'>, { id: Permission; since?: number }> = {
+  bluetoothConnect: { id: 'android.permission.BLUETOOTH_CONNECT', since: 31 },
+  bluetoothScan: { id: 'android.permission.BLUETOOTH_SCAN', since: 31 },
+  notifications: { id: 'android.permission.POST_NOTIFICATIONS', since: 33 },
+  camera: { id: 'android.permission.CAMERA' },
 }
 const results: Record<string, PermissionResult> = { granted: 'granted', denied: 'denied', never_ask_again: 'blocked' }
 
+const agreesTo = ({ title, message, buttonPositive, buttonNegative }: Rationale) =>
+  new Promise<boolean>((answer) => {
+    const no = buttonNegative ? [{ text: buttonNegative, onPress: () => answer(false) }] : []
+    Alert.alert(title, message, [...no, { text: buttonPositive, onPress: () => answer(true) }], {
+      onDismiss: () => answer(false),
+    })
+  })
+
+/** Android 12 ignores a request for the fine location alone. A request for two has no rationale of its own. */
+async function askForLocation(rationale?: Rationale): Promise<PermissionResult> {
+  const isSecondTime = rationale && (await NativeModules.PermissionsAndroid.shouldShowRequestPermissionRationale(FINE))
+  if (isSecondTime && !(await agreesTo(rationale))) return 'denied'
+  const answers = await PermissionsAndroid.requestMultiple([FINE, COARSE])
+  if (answers[FINE] !== 'granted' && answers[COARSE] === 'granted') return 'limited'
+  return results[answers[FINE]] ?? 'denied'
+}
+
 export const request: RequestPermission = async (name, rationale) => {
-  // Before Android 12 Bluetooth needs no permission, and asking for one counts as refused.
-  if (name.startsWith('bluetooth') && Number(Platform.Version) < 31) return 'unavailable'
-  return results[await PermissionsAndroid.request(systemNames[name], rationale)] ?? 'denied'
+  if (name === 'location') return askForLocation(rationale)
+  const { id, since = 0 } = permissions[name]
+  if (Number(Platform.Version) < since) return 'unavailable'
+  return results[await PermissionsAndroid.request(id, rationale)] ?? 'denied'
 }

@@ -22,6 +22,7 @@ async function askForCamera() {
 }
 
 export const request: RequestPermission = async (name) => {
+  if (name === 'notifications') return 'granted'
   const isGranted = played[playedName(name)] ?? (name === 'camera' ? await askForCamera() : true)
   return isGranted ? 'granted' : 'denied'
 }

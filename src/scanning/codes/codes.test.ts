@@ -117,6 +117,8 @@ describe('codes of the plome tenant', () => {
     }
     expect(parseSgtin(text, plome)).toMatchObject(expected)
     expect(parseSgtin(`${GS}${text}`, plome)).toMatchObject(expected)
+    expect(parseSgtin(`]C1${text}`, plome)).toMatchObject(expected)
+    expect(parseSgtin(`]C1${text.replace('21000742', `${GS}21000742`)}`, plome)).toMatchObject(expected)
     expect(parseSgtin(`XHEX${toHex(text)}`, plome)).toMatchObject(expected)
     expect(Object.keys(parseSgtin(text, plome).gs1Fields)).toHaveLength(12)
   })

@@ -78,7 +78,8 @@ function readIdentifierString(code: string): PlomeFields {
 
 /** The `plome` tenant's own grammar: fields between tabs, or one string of application identifiers. */
 export function parsePlomeCode(scanned: string): ParsedCode {
-  const code = readXhex(scanned)
+  // The camera writes "]C1" for the separator that opens a GS1-128 code.
+  const code = readXhex(scanned).replace(/^\]C1/, GROUP_SEPARATOR)
   const { inventoryId, ...fields } = code.includes(TAB) ? readTabFields(code) : readIdentifierString(code)
   const { serialNumber, batchNumber, productionDate, expirationDate } = fields
   return {

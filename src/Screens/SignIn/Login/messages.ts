@@ -9,6 +9,10 @@ export const messages = {
   tenantPlaceholder: { id: 'login.tenant.placeholder', defaultMessage: 'Company name' },
   tenantDescription: { id: 'login.tenant.description', defaultMessage: 'e.g. Pellumo' },
   forgotPassword: { id: 'login.forgotPassword', defaultMessage: 'Forgot Password?' },
+  noServer: {
+    id: 'login.noServer',
+    defaultMessage: 'This app has no server address. Please contact your administrator.',
+  },
   submit: { id: 'login.submit', defaultMessage: 'Sign in to Pellumo' },
   emailPasswordNoMatch: {
     id: 'login.factor1failure',

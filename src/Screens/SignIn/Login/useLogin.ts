@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { getBaseURL } from '@/api/environments'
 import { getErrorText } from '@/api/errors'
 import { loginFactor1 } from '@/api/user'
 import { crashlyticsInitialize } from '@/platform/crashReport/diagnosticLog'
@@ -28,6 +29,7 @@ export function useLogin() {
     setError('')
     setIsBusy(true)
     try {
+      if (!(await getBaseURL()).url) throw new Error(formatMessage(messages.noServer))
       const answer = await loginFactor1(tenant, email, password, true)
       if (answer?.success) {
         if (answer.tenantName) keyValue.setItem('tenant', answer.tenantName).catch(() => {})

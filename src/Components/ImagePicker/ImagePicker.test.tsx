@@ -1,0 +1,20 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { request } from '@/platform/permissions'
+import { takePhoto } from '@/platform/photoPicker'
+import { toast } from '@/platform/toast'
+import { renderScreen } from '@/testing/renderScreen'
+import { ImagePicker } from './ImagePicker'
+
+jest.mock('@/platform/permissions')
+jest.mock('@/platform/photoPicker', () => ({ takePhoto: jest.fn(), choosePhoto: jest.fn() }))
+
+test('a refused camera says so, and opens once it is allowed', async () => {
+  const told = jest.spyOn(toast, 'error')
+  jest.mocked(request).mockResolvedValueOnce('blocked').mockResolvedValueOnce('granted')
+  renderScreen(<ImagePicker isOpen close={() => {}} imageCaptured={() => {}} />)
+  fireEvent.press(screen.getByText('Use camera'))
+  await waitFor(() => expect(told).toHaveBeenCalledWith('Camera permission required'))
+  expect(takePhoto).not.toHaveBeenCalled()
+  fireEvent.press(screen.getByText('Use camera'))
+  await waitFor(() => expect(takePhoto).toHaveBeenCalled())
+})
