@@ -1,4 +1,3 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AlertModal } from '@/Components/AlertModal/AlertModal'
@@ -25,6 +24,7 @@ import {
 } from '@/Components/ScanKit/ScanKit'
 import { StockCheckLocateVariantModal } from '@/Components/StockCheckLocateVariantModal/StockCheckLocateVariantModal'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
 import { useColors } from '@/Components/useColors'
 import { VariantCard } from '@/Components/VariantCard/VariantCard'
 import { fallbackField } from '@/Components/VariantItem/fieldDisplay'
@@ -96,8 +96,6 @@ function BarsAndTabs() {
   )
 }
 
-const Tabs = createMaterialTopTabNavigator()
-
 function TabPage() {
   const colors = useColors()
   return <StyledText color={colors.FOREGROUND}>{texts.none}</StyledText>
@@ -106,16 +104,16 @@ function TabPage() {
 function CountTabs() {
   return (
     <View style={styles.tabs}>
-      <Tabs.Navigator tabBar={(props) => <CenteredCountTabBar {...props} />} initialRouteName="incomplete">
+      <TopTabs tabBar={(props) => <CenteredCountTabBar {...props} />} initialRouteName="incomplete">
         {Object.entries({ completed: 12, incomplete: 999, extras: 1000 }).map(([name, count]) => (
-          <Tabs.Screen
+          <TopTab
             key={name}
             name={name}
             component={TabPage}
             options={{ title: name[0]!.toUpperCase() + name.slice(1), tabBarBadge: count as never }}
           />
         ))}
-      </Tabs.Navigator>
+      </TopTabs>
     </View>
   )
 }

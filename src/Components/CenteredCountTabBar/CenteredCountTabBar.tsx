@@ -1,15 +1,6 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import {
-  Animated,
-  type LayoutChangeEvent,
-  Platform,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { Animated, type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { CountPill } from '@/Components/SectionTabs/SectionTabs'
 import { StyledText, type StyledTextProps } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
@@ -27,9 +18,6 @@ interface Box {
   x: number
   width: number
 }
-
-/** The `style` of the tab navigator. A browser would scroll its hidden pages into view, tabs and all, for a focus. */
-export const TAB_VIEW_STYLE = Platform.select({ web: { overflow: 'clip' } as unknown as ViewStyle })
 
 const NOT_MEASURED: Box = { x: 0, width: 0 }
 

@@ -1,4 +1,4 @@
-import { createMaterialTopTabNavigator, type MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
+import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
 import { FlashList } from '@shopify/flash-list'
 import { memo, useCallback, useMemo, useRef } from 'react'
 import { useIntl } from 'react-intl'
@@ -6,6 +6,7 @@ import { View } from 'react-native'
 import { CenteredCountTabBar, ENUMS, ScanFlowRow } from '@/Components/ScanKit/ScanKit'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
+import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
 import { useColors, useStyles } from '@/Components/useColors'
 import type { FlowOrderItem } from '@/constants'
 import { useAppSelector } from '@/store'
@@ -17,7 +18,6 @@ import { createThemedStyles } from './styles'
 import type { FlowScan } from './useFlowScan'
 import type { Step } from './useStep'
 
-const Tabs = createMaterialTopTabNavigator()
 const renderTabBar = (props: MaterialTopTabBarProps) => <CenteredCountTabBar {...props} />
 const tabOptions = { lazy: true }
 
@@ -50,16 +50,11 @@ export function LineTabs({ step, lists, locations: { chosen }, rowHandlers }: Fl
 
   return (
     <View style={styles.tabsHost}>
-      <Tabs.Navigator
-        tabBar={renderTabBar}
-        initialRouteName="incomplete"
-        backBehavior="none"
-        screenOptions={tabOptions}
-      >
+      <TopTabs tabBar={renderTabBar} initialRouteName="incomplete" screenOptions={tabOptions}>
         {TABS.map(({ name, title, sectionType }) => {
           const { items, count } = lists.sections[name]
           return (
-            <Tabs.Screen
+            <TopTab
               key={name}
               name={name}
               // The tab bar takes its badge as a number.
@@ -70,10 +65,10 @@ export function LineTabs({ step, lists, locations: { chosen }, rowHandlers }: Fl
               }}
             >
               {() => <TabListBody items={items} sectionType={sectionType} setting={setting} />}
-            </Tabs.Screen>
+            </TopTab>
           )
         })}
-      </Tabs.Navigator>
+      </TopTabs>
     </View>
   )
 }

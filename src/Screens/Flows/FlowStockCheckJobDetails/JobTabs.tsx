@@ -1,8 +1,8 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { memo, useRef } from 'react'
 import { useIntl } from 'react-intl'
-import { CenteredCountTabBar, TAB_VIEW_STYLE } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
+import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
+import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
 import type { StockCheckAggregates, StockCheckListRow } from '@/database/aggregates'
 import { messages } from './messages'
 import { TabListBody } from './TabListBody'
@@ -12,8 +12,6 @@ export const TABS = [
   { name: 'complete', type: 'complete', title: messages.completedTab },
   { name: 'extras', type: 'extra', title: messages.extrasTab },
 ] as const
-
-const Tabs = createMaterialTopTabNavigator()
 
 const sumQty = (rows: StockCheckListRow[]) => rows.reduce((sum, row) => sum + row.totalQuantity, 0)
 
@@ -28,14 +26,9 @@ export const JobTabs = memo(function JobTabs({ aggregates, isLoaded, onPress, on
   const { formatMessage } = useIntl()
   const openSwipeRef: OpenRowRef = useRef(null)
   return (
-    <Tabs.Navigator
-      tabBar={(props) => <CenteredCountTabBar {...props} />}
-      screenOptions={{ lazy: true }}
-      backBehavior="none"
-      style={TAB_VIEW_STYLE}
-    >
+    <TopTabs tabBar={(props) => <CenteredCountTabBar {...props} />} screenOptions={{ lazy: true }}>
       {TABS.map(({ name, type, title }) => (
-        <Tabs.Screen
+        <TopTab
           key={name}
           name={name}
           options={{
@@ -54,8 +47,8 @@ export const JobTabs = memo(function JobTabs({ aggregates, isLoaded, onPress, on
               openSwipeRef={openSwipeRef}
             />
           )}
-        </Tabs.Screen>
+        </TopTab>
       ))}
-    </Tabs.Navigator>
+    </TopTabs>
   )
 })

@@ -1,4 +1,4 @@
-import { createMaterialTopTabNavigator, type MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
+import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
 import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
@@ -8,6 +8,7 @@ import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
 import type { FilterSelection } from '@/Components/filterSelection'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
 import { useColors } from '@/Components/useColors'
 import type { InventoryRecord } from '@/constants'
 import { commonMessages } from '@/i18n'
@@ -28,8 +29,6 @@ export interface ItemDetailsParams {
   variantFilters: FilterSelection
   initialTab: 'Details' | 'Variants' | 'History'
 }
-
-const Tabs = createMaterialTopTabNavigator()
 
 const CustomTabBar = (props: MaterialTopTabBarProps) => <CenteredCountTabBar {...props} type="base" />
 
@@ -74,22 +73,21 @@ export function ItemDetailsScreen({ navigation, route }: ScreenProps<ItemDetails
           { icon: 'menu', testID: 'item-menu', onPress: openDrawer },
         ]}
       />
-      <Tabs.Navigator
+      <TopTabs
         initialRouteName={initialTab}
-        backBehavior="none"
         tabBar={CustomTabBar}
         screenOptions={{ lazy: true, sceneStyle: { backgroundColor: colors.BACKGROUND } }}
       >
-        <Tabs.Screen name="Details" options={{ title: formatMessage(tabMessages.details) }}>
+        <TopTab name="Details" options={{ title: formatMessage(tabMessages.details) }}>
           {() => <DetailsTab item={item} onItemUpdated={setItem} />}
-        </Tabs.Screen>
-        <Tabs.Screen name="Variants" options={{ title: formatMessage(tabMessages.variants) }}>
+        </TopTab>
+        <TopTab name="Variants" options={{ title: formatMessage(tabMessages.variants) }}>
           {() => <VariantsTab item={item} initialFilters={variantFilters} onFiltersChange={setReportedFilters} />}
-        </Tabs.Screen>
-        <Tabs.Screen name="History" options={{ title: formatMessage(tabMessages.history) }}>
+        </TopTab>
+        <TopTab name="History" options={{ title: formatMessage(tabMessages.history) }}>
           {() => <HistoryTab item={item} refreshNonce={refreshNonce} initialFilters={historyFilters} />}
-        </Tabs.Screen>
-      </Tabs.Navigator>
+        </TopTab>
+      </TopTabs>
       <ExtraInfoSheet
         isVisible={isCommenting}
         onRequestClose={() => setIsCommenting(false)}
