@@ -21,7 +21,7 @@ async function openList(page: Page, sandbox: SandboxClient, size: number) {
   await sandbox.patch({ items: [...items, ...crates], application: { processes } })
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
-  await page.getByRole('button', { name: 'Goods in', exact: true }).click()
+  await page.getByRole('button', { name: 'Goods In', exact: true }).click()
   await expect(page.getByText('No items scanned yet')).toBeVisible()
   const codes = crates.slice(0, size).map(({ tag }) => tag)
   const longest = await longestTask(page, async () => {

@@ -28,7 +28,7 @@ const readAll = (page: Page, tags: object[]) =>
   )
 
 test('a full pallet in front of the reader: 2,000 tags in 20 events', async ({ app, sandbox }) => {
-  await openScreen(app, 'RFIDScanner', { title: 'Goods in', name: 'goods-in' })
+  await openScreen(app, 'RFIDScanner', { title: 'Goods In', name: 'goods-in' })
   await app.getByRole('alertdialog').getByRole('button', { name: 'Settings' }).click()
   await connectReader(app)
   await bench(app, 'back')

@@ -34,7 +34,7 @@ async function setProcess(sandbox: SandboxClient, name: string, settings: object
 test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app, sandbox }) => {
   const expirationDate = dayFrom(Date.now(), 200)
   const gloves = gtin(101)
-  await startProcess(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods In', 'A-03-03')
   await scan(app, 'BOLT-M8', 'BOLT-M8', elementString(gloves, { expirationDate, batchNumber: 'N99' }), 'TAPE-50')
   await expect(row(app, 'BOLT-M8')).toContainText('Hexagon bolt')
   await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 3 • Qty: 4')
@@ -81,7 +81,7 @@ test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, s
   await app.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
   await app.getByRole('button', { name: 'Home', exact: true }).click()
 
-  await startProcess(app, 'Goods in', 'LINEN-04')
+  await startProcess(app, 'Goods In', 'LINEN-04')
   await shown(app, 'batch-scan-rfid').click()
   for (let from = 0; from < 200; from += 25) await bench(app, 'readTags', tags.slice(from, from + 25))
   await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 1 • Qty: 200')
@@ -95,7 +95,7 @@ test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, s
 })
 
 test('an unknown code gets its details, another one becomes an item at Enter', async ({ app, sandbox }) => {
-  await startProcess(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods In', 'A-03-03')
   await scan(app, 'NEW-1', 'NEW-1', 'NEW-2')
   await expect(row(app, 'NEW-1')).toContainText('Item not found in the inventory')
   await shown(app, 'batch-scan-item-NEW-1-add-manually').click()
@@ -123,7 +123,7 @@ test('an unknown code gets its details, another one becomes an item at Enter', a
 })
 
 test('what is scanned while the list is being booked begins the next one', async ({ app, sandbox }) => {
-  await startProcess(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods In', 'A-03-03')
   await scan(app, 'NUT-M8', 'NEW-3')
   await expect(row(app, 'NEW-3')).toContainText('Item not found in the inventory')
   await sandbox.answer({ path: 'inventory/item', method: 'POST', delay: 1500 })
@@ -142,10 +142,7 @@ test('what is scanned while the list is being booked begins the next one', async
   await expect.poll(() => quantityOf(sandbox, 'TAPE-50', 'A-03-03')).toBe(1)
 })
 
-test('serialised goods past their date wait for a decision each', async ({ page, sandbox }) => {
-  await setProcess(sandbox, 'goods-in', { label: 'Goods In' })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+test('serialised goods past their date wait for a decision each', async ({ app: page, sandbox }) => {
   await startProcess(page, 'Goods In', 'A-02-02')
   const saline = gtin(105) // accepted up to 30 days after its date
   const unit = (days: number, serialNumber: string) =>
@@ -179,7 +176,7 @@ test('box mode counts pallets and boxes, with the fields of the scan', async ({ 
   await setProcess(sandbox, 'goods-in', { enableBoxMode: true })
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
-  await startProcess(page, 'Goods in', 'A-01-01')
+  await startProcess(page, 'Goods In', 'A-01-01')
   const gloves = gtin(101)
   const expirationDate = dayFrom(Date.now(), 300)
   await shown(page, 'batch-scan-box-mode').click()
@@ -261,7 +258,7 @@ test('goods in taken offline are sent after a restart, with their batch and date
   await expect(app.getByRole('button', { name: 'Cycle count' })).toBeVisible()
   await app.context().setOffline(true)
   await expect(app.getByRole('button', { name: 'Inventory' })).toBeDisabled()
-  await app.getByRole('button', { name: 'Goods in', exact: true }).click()
+  await app.getByRole('button', { name: 'Goods In', exact: true }).click()
   await scan(app, 'A-03-03')
   await app.getByText('Enter', { exact: true }).filter({ visible: true }).click()
   await expect(app.getByText('Scanning in Offline Mode')).toBeVisible()

@@ -50,7 +50,7 @@ for (const [kind, text, shown] of [
       const page = await browser.newPage({ viewport: { width: 400, height: 800 }, permissions: ['camera'] })
       await page.goto(`${sandbox.url}/app/`)
       await signIn(page)
-      await page.getByRole('button', { name: 'Goods in', exact: true }).click()
+      await page.getByRole('button', { name: 'Goods In', exact: true }).click()
       await expect(page.getByTestId('scan-camera').filter({ visible: true })).toBeVisible()
       await bench(page, 'scan', 'A-03-03')
       await page.getByTestId('batch-scan-camera').filter({ visible: true }).click()

@@ -7,7 +7,7 @@ const dot = (page: Page) => shown(page, 'home-menu').locator('..').getByTestId('
 const retry = (page: Page) => shown(page, 'data-sync-retry')
 
 async function takeIn(page: Page, location: string, ...codes: string[]) {
-  await startProcess(page, 'Goods in', location)
+  await startProcess(page, 'Goods In', location)
   for (const code of codes) await bench(page, 'scan', code)
   await expect(shown(page, 'batch-scan-counter')).toContainText(`Qty: ${codes.length}`)
   await shown(page, 'batch-scan-enter').click()
@@ -93,7 +93,7 @@ async function signOut(page: Page) {
 
 test('a session that ends during a submit leaves the goods to the one who pressed Enter', async ({ app, sandbox }) => {
   const tags = Array.from({ length: 10 }, (_, index) => `NEW-${index}`)
-  await startProcess(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods In', 'A-03-03')
   for (const tag of tags) await bench(app, 'scan', tag)
   await expect(shown(app, 'batch-scan-item-NEW-9')).toContainText('Item not found')
   // Items are made a few at a time: the first call ends the session while the others are still under way.

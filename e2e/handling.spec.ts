@@ -66,7 +66,7 @@ test('the drawer holds the focus; switches and chips answer Space', async ({ app
 
 test("Data Sync's buttons stay on the screen in French", async ({ app, sandbox }) => {
   await sandbox.answer({ path: 'inventory/offlineItems', status: 503, times: 0 })
-  await startProcess(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods In', 'A-03-03')
   await bench(app, 'scan', 'BOLT-M8')
   await expect(shown(app, 'batch-scan-counter')).toContainText('Qty: 1')
   await shown(app, 'batch-scan-enter').click()
@@ -90,7 +90,7 @@ test('a toast lies above the footer and takes no touch', async ({ app }) => {
   await app.getByRole('button', { name: 'RFID Devices' }).click()
   await connectReader(app)
   await bench(app, 'back')
-  await startProcess(app, 'Goods in', 'A-03-03')
+  await startProcess(app, 'Goods In', 'A-03-03')
   await bench(app, 'scan', 'BOLT-M8')
   const { top } = await edgesOf(shown(app, 'batch-scan-enter'))
   await bench(app, 'setReaders', [])

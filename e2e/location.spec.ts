@@ -21,7 +21,7 @@ const ways: Record<string, (page: Page) => Promise<unknown>> = {
 }
 for (const [way, enter] of Object.entries(ways)) {
   test(`goods in starts at a location that is ${way}`, async ({ app }) => {
-    await open(app, 'Goods in')
+    await open(app, 'Goods In')
     await expect(app.getByRole('heading', { name: 'Scan Location' })).toBeVisible()
     await enter(app)
     await expect(shown(app, 'batch-scan-location')).toContainText('A-03-03')
@@ -60,7 +60,7 @@ test('a search hands the scanned item to the product step', async ({ app }) => {
 })
 
 test('a location is created when none has its name, not when the question failed', async ({ app, sandbox }) => {
-  await openScreen(app, 'LocationCapture', { processTitle: 'Goods in' })
+  await openScreen(app, 'LocationCapture', { processTitle: 'Goods In' })
   await sandbox.answer({ path: 'location', status: 503, body: 'The service is down', times: 0 })
   await expect(app.getByText('Enter Manually')).toBeVisible()
   await bench(app, 'scan', 'NEW-SHELF')

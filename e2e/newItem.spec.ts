@@ -11,7 +11,7 @@ const enter = (page: Page) => page.getByRole('button', { name: 'Enter', exact: t
 async function startGoodsIn(page: Page, sandbox: SandboxClient, place: string) {
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
-  await startProcess(page, 'Goods in', place)
+  await startProcess(page, 'Goods In', place)
 }
 
 /** Chooses the 15th of next month for a date field, and gives it as the services write it. */

@@ -25,8 +25,8 @@ async function open(page: Page, params: object) {
 }
 
 test('goods in: a burst of tags becomes rows, is looked up once and booked tag by tag', async ({ app, sandbox }) => {
-  await open(app, { title: 'Goods in', name: 'goods-in', captureLocation: true, locationName: 'A-03-03' })
-  await title(app, 'Goods in')
+  await open(app, { title: 'Goods In', name: 'goods-in', captureLocation: true, locationName: 'A-03-03' })
+  await title(app, 'Goods In')
   await bench(app, 'trigger', 'down')
   await expect(button(app, 'Deactivate')).toBeVisible()
   const unknown = tagOf(gtin(999), 1)

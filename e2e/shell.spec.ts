@@ -23,14 +23,14 @@ test('sign in by keyboard, and the session outlives a restart without the networ
   await page.keyboard.press('Enter')
   await page.keyboard.type(accounts.ana.company)
   await page.keyboard.press('Enter')
-  await expect(page.getByRole('button', { name: 'Goods in' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Goods In' })).toBeVisible()
   const [login] = await sandbox.requests('auth/login-factor1')
   expect(login!.body).toMatchObject({ tenant: 'Pellumo', email: accounts.ana.email, appLogin: true })
 
   await page.waitForTimeout(1500) // the state is saved a moment after the last change
   await sandbox.answer({ path: '*', delay: 20_000, times: 0 })
   await page.reload()
-  await expect(page.getByRole('button', { name: 'Goods in' })).toBeVisible({ timeout: 5000 })
+  await expect(page.getByRole('button', { name: 'Goods In' })).toBeVisible({ timeout: 5000 })
 })
 
 test('a failed sign-in says why', async ({ page, sandbox }) => {
@@ -66,7 +66,7 @@ test('a menu that could not be loaded says why, and loads when asked again', asy
   await signIn(page)
   await expect(page.getByText('The configuration is being updated.')).toBeVisible()
   await page.getByRole('button', { name: 'Retry' }).click()
-  await expect(page.getByRole('button', { name: 'Goods in' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Goods In' })).toBeVisible()
   await expect(page.getByText('The configuration is being updated.')).toBeHidden()
 })
 
@@ -147,7 +147,7 @@ test('ten quick taps on the title open the choice of the environment', async ({ 
   await expect(page.getByLabel('URL')).toHaveValue('http://127.0.0.1')
   await page.keyboard.press('Enter')
   await signIn(page)
-  await expect(page.getByRole('button', { name: 'Goods in' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Goods In' })).toBeVisible()
   // Home goes on asking after its tiles are there; a request still being passed on would outlive the page.
   await page.unrouteAll({ behavior: 'wait' })
 })

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test'
 import { dayFrom, elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { bench, connectReader, expect, quantityOf, type SandboxClient, shown, signIn, stockOf, test } from './fixtures'
+import {
+  accounts,
+  bench,
+  connectReader,
+  expect,
+  quantityOf,
+  type SandboxClient,
+  shown,
+  signIn,
+  stockOf,
+  test,
+} from './fixtures'
 
 // Local midnight here lies on the day before in UTC.
 test.use({ timezoneId: 'Europe/Madrid' })
@@ -25,7 +36,7 @@ async function scanAtHub(page: Page, code: string) {
 /** Signs in at a tenant whose goods in guides the put-away. */
 async function signInGuided(page: Page, sandbox: SandboxClient, settings: object = {}) {
   const { application } = await sandbox.data()
-  const guided = { label: 'Goods In', guidedPutAway: true, ...settings }
+  const guided = { guidedPutAway: true, ...settings }
   const processes = application.processes.map((one: { name: string }) =>
     one.name === 'goods-in' ? { ...one, ...guided } : one,
   )
@@ -140,7 +151,8 @@ test('goods past their tolerance are asked about first, their missing values nex
   await sandbox.patch({
     items: items.map((item: { tag: string }) => (item.tag === saline ? { ...item, mandatoryFields } : item)),
   })
-  await signInGuided(page, sandbox)
+  await page.goto(`${sandbox.url}/app/`)
+  await signIn(page, accounts.vera) // her tenant's goods in is guided from the start
   const expirationDate = dayFrom(Date.now(), -40)
   const expired = elementString(saline, { expirationDate, serialNumber: '77' })
   await startGoodsIn(page, expired)
@@ -151,9 +163,9 @@ test('goods past their tolerance are asked about first, their missing values nex
   await page.getByLabel('Batch number').fill('LATE-1')
   await button(page, 'Enter').click()
   await expect(shown(page, 'product-info-properties')).toContainText('LATE-1')
-  await putAway(page, 'QUARANTINE')
+  await putAway(page, 'A-03-03')
   await expect(text(page, 'Product Saved')).toBeVisible()
-  expect(await stockOf(sandbox, saline, 'QUARANTINE')).toMatchObject([
+  expect(await stockOf(sandbox, saline, 'A-03-03')).toMatchObject([
     { batchNumber: 'LATE-1', serialNumber: '77', expirationDate },
   ])
 })

@@ -151,7 +151,7 @@ test('the generic list books goods in at its location, and sends again only what
 }) => {
   await sandbox.patch({ application: { itemDetailsRequired: false } })
   await app.reload()
-  await openScreen(app, 'PosBatchScan', { title: 'Goods in', name: 'goods-in', captureLocation: true })
+  await openScreen(app, 'PosBatchScan', { title: 'Goods In', name: 'goods-in', captureLocation: true })
   await expect(shown(app, 'scan-manual')).toBeVisible()
   await scan(app, 'Z-09-09')
   await expect(text(app, 'Location: Z-09-09')).toBeVisible()

@@ -64,7 +64,7 @@ export function seed(now: number): { data: Data; accounts: Account[]; pictures: 
 const RIGHTS: Record<string, string> = {
   'user-ana': 'all rights',
   'user-ben': 'read only',
-  'user-vera': 'links tags',
+  'user-vera': 'links tags, guided goods in',
 }
 
 /** Who can sign in, with a word on each. */
@@ -85,6 +85,10 @@ export const codesToScan = (now: number) => [
     what: 'Guide wires, HIBC code with batch and expiry',
   },
   { code: elementString(gtin(113), { serialNumber: '70211' }), what: 'Infusion pump with its serial number' },
+  {
+    code: elementString(gtin(105), { expirationDate: dayFrom(now, -40), batchNumber: 'F7102' }),
+    what: 'Saline, expired too long ago: goods in asks first',
+  },
   { code: 'BOLT-M8', what: 'Hexagon bolts, a code of the warehouse itself' },
   { code: 'KIT-EMERGENCY', what: 'Emergency bag, a kit (serial BAG-301)' },
   { code: 'WB20417', what: 'Wristband with two property bags' },

@@ -1,4 +1,4 @@
-import type { Application, FieldDefinition, Flow, Label, User } from '../../src/constants/records'
+import type { Application, FieldDefinition, Flow, Label, Process, User } from '../../src/constants/records'
 
 export interface Account {
   userId: string
@@ -60,6 +60,12 @@ export const users: User[] = [
 /** Tenant id to company name. */
 export const tenantNames = { pellumo: 'Pellumo', vestiko: 'Vestiko' }
 
+/** Where the laundry's processes differ, by their names: it counts by RFID, and takes goods in one by one. */
+export const laundrySettings: Record<string, Partial<Process>> = {
+  'stock-check': { scanType: 'rfid' },
+  'goods-in': { guidedPutAway: true, warnItemAlreadyInLocation: true },
+}
+
 export const teams = [
   { _id: 'team-cardiology', name: 'Cardiology ward' },
   { _id: 'team-theatre', name: 'Operating theatre 2' },
@@ -91,7 +97,7 @@ export const application: Application = {
     {
       _id: 'process-goods-in',
       name: 'goods-in',
-      label: 'Goods in',
+      label: 'Goods In', // under any other title the app checks no tolerance
       enabled: true,
       showInApp: true,
       scanType: 'barcode',
