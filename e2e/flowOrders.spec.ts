@@ -45,6 +45,16 @@ async function sign(page: Page) {
   await button(page, 'SAVE').click()
 }
 
+/** Add calls wait until the function given back is called. */
+async function holdAddCalls(page: Page) {
+  let release = () => {}
+  const late = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await page.route('**/add', (route) => late.then(() => route.continue()))
+  return release
+}
+
 const openItemDetails = (page: Page, tag: string) =>
   row(page, 'incomplete', tag).locator('..').getByTestId('flowscan-row-info').click()
 const closeItemDetails = (page: Page) => shown(page, 'item-detail').getByRole('button', { name: 'back' }).click()
@@ -85,11 +95,7 @@ test('one step by barcode: places, extras, a variant picked by hand, removal', a
   await expect(shown(page, 'flowscan-from-location')).toHaveText('B-02-03')
 
   // The two batteries still count against the trolley while their answer is late.
-  let release = () => {}
-  const late = new Promise<void>((resolve) => {
-    release = resolve
-  })
-  await page.route('**/add', (route) => late.then(() => route.continue()))
+  const release = await holdAddCalls(page)
   await scan(page, 'BATT-AA', 'BATT-AA')
   await expect(shown(page, 'flowscan-done')).toBeDisabled()
   await scan(page, 'BATT-AA', 'FUSE-5A')
@@ -413,4 +419,95 @@ test('offline processing: "Leave" drops scans; queued ones stay in view and hold
   await shown(page, 'data-sync-retry').click()
   await expect.poll(async () => (await orderIn(sandbox)).status, { timeout: 20_000 }).toBe('fulfilled')
   expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1398)
+})
+
+test('what was booked before the connection broke is not booked again', async ({ page, sandbox }) => {
+  await openOrder(page, sandbox, {
+    steps: { receive: { inventoryOperation: 'increase', isToBatchLocation: true, toBatchLocation: 'RECEIVING' } },
+    settings: { allowManualCompletion: true },
+    lines: [
+      [gloves, 5],
+      ['BOLT-M8', 9],
+    ],
+    hasReader: true,
+  })
+  /** The service gets the add call, and from then on nothing comes back. */
+  async function loseReplyTo(act: () => Promise<unknown>) {
+    await page.route('**/flow-orders/**', async (route) => {
+      if (route.request().url().endsWith('/add')) await route.fetch()
+      await route.abort()
+    })
+    const reloadFailed = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/order-p-1'))
+    await act()
+    await reloadFailed
+    await dismiss(page, 'Attention!')
+    await page.unrouteAll()
+  }
+  await expectTabs(page, 0, 14)
+  const tags = [9001, 9002, 9003].map((serial) => tagOf(gloves, serial))
+  await loseReplyTo(() => bench(page, 'readTags', tags.slice(0, 2)))
+  await bench(page, 'readTags', tags)
+  await dismiss(page, 'Serial numbers already scanned in this batch:90019002')
+  await expectTabs(page, 3, 11)
+
+  await row(page, 'incomplete', 'BOLT-M8').click()
+  await shown(page, 'manual-complete-quantity').fill('4')
+  await loseReplyTo(() => shown(page, 'manual-complete-submit').click())
+  await shown(page, 'manual-complete-submit').click()
+  await expect(shown(page, 'manual-complete')).toHaveCount(0)
+  await expectTabs(page, 7, 7)
+  expect((await sentItems(sandbox)).map((items) => items.length)).toEqual([2, 1, 1])
+  expect(await quantityOf(sandbox, 'BOLT-M8', 'RECEIVING')).toBe(4)
+})
+
+test('scans behind a sheet, after the proof and on the way out', async ({ page, sandbox }) => {
+  await openOrder(page, sandbox, {
+    steps: { deliver: { inventoryOperation: 'move', podSettings: { isRequired: true } } },
+    settings: { preventAutoFulfill: true },
+    lines: [['BOLT-M8', 2]],
+  })
+  // Under a sheet the question for the location would go unseen, and the next item be taken for the answer.
+  await openItemDetails(page, 'BOLT-M8')
+  await expect(shown(page, 'item-detail')).toBeVisible()
+  await scan(page, 'BOLT-M8')
+  await expect(shown(page, 'item-detail')).toHaveCount(0)
+  await giveLocation(page, 'B-02-01')
+  await expect.poll(async () => (await currentRoute(page)).params?.title).toBe('To Location')
+  await giveLocation(page, 'TROLLEY-1')
+  await expectTabs(page, 1, 1)
+  for (const [side, name] of [
+    ['From', 'B-02-01'],
+    ['To', 'TROLLEY-1'],
+  ] as const) {
+    await button(page, `${side} Location`).click()
+    await giveLocation(page, name)
+  }
+
+  // "Leave" waits for a late answer, and for what is scanned meanwhile.
+  const release = await holdAddCalls(page)
+  await expect(shown(page, 'flowscan-to-location')).toHaveText('TROLLEY-1')
+  await scan(page, 'NUT-M8')
+  await bench(page, 'back')
+  await button(page, /^Leave/).click()
+  await scan(page, 'NUT-M8')
+  release()
+  await expectList(page)
+  expect(await quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(2)
+
+  await button(page, /P-1/).click()
+  const scanWithPlaces = async (code: string) => {
+    await expect(shown(page, 'flowscan-done')).toBeVisible()
+    await scan(page, code)
+    await giveLocation(page, 'B-02-01')
+    await expect.poll(async () => (await currentRoute(page)).params?.title).toBe('To Location')
+    await giveLocation(page, 'TROLLEY-1')
+  }
+  await scanWithPlaces('BOLT-M8')
+  await sign(page)
+  await button(page, 'FULFILL').click()
+  await dismiss(page, 'POD submitted successfully')
+  // One more scan must not ask for a signature that would replace the customer's.
+  await scanWithPlaces('NUT-M8')
+  await dismiss(page, 'Step is fulfilled')
+  expect((await currentRoute(page)).name).toBe('FlowScanScreen')
 })

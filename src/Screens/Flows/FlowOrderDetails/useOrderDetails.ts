@@ -9,6 +9,7 @@ import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { useAppSelector } from '@/store'
+import { isDone } from '@/store/backgroundSync'
 import { loadOrder } from '../loadOrder'
 import { showFailure } from '../showFailure'
 import { messages } from './messages'
@@ -19,8 +20,14 @@ export function useOrderDetails(navigation: ScreenNavigation, flow: Flow, opened
   const isOfflineProcessing = useAppSelector((state) => state.userSettings.appSettings.enableOfflineProcessing)
   const [order, setOrder] = useState(opened)
   const [isFulfilling, setIsFulfilling] = useState(false)
+  // A step completed through the queue is back here before its work is: the next one would stay locked.
+  const doneTaskCount = useAppSelector(
+    (state) =>
+      state.backgroundSync.data.filter((task) => task.dataToSend.orderId === opened._id && isDone(task)).length,
+  )
 
   useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a task that is through is a reason to load
     useCallback(() => {
       let isCurrent = true
       loadOrder(flow._id, opened._id).then(
@@ -31,7 +38,7 @@ export function useOrderDetails(navigation: ScreenNavigation, flow: Flow, opened
       return () => {
         isCurrent = false
       }
-    }, [flow._id, opened._id]),
+    }, [flow._id, opened._id, doneTaskCount]),
   )
 
   function openStep({ step, stepKey, status = 'pending', quantity }: StepCardData) {

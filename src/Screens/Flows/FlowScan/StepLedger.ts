@@ -8,7 +8,8 @@ import type {
   InventoryDetails,
 } from '@/constants'
 import { createListeners } from '@/platform/listeners'
-import { consolidatePayloads, getSerialKey, mergeOrder } from './payloads'
+import { getTagKey } from '@/scanning/rfidProducts'
+import { consolidatePayloads, getEntryRead, getSerialKey, isRfidRead, mergeOrder } from './payloads'
 
 /** A scan that stays on the device until the user hands the step's work to the queue. */
 export interface LocalScan {
@@ -45,6 +46,10 @@ interface Account {
 /** A product that may stand for a line which names only its SKU. */
 export type SkuProduct = InventoryDetails & { _sku?: string }
 
+function noteSerial(serials: Set<string>, tag?: string, serialNumber?: string) {
+  if (tag && serialNumber) serials.add(getSerialKey(tag, serialNumber))
+}
+
 /**
  * One step of an order: what the service has booked, and laid over it what still waits on the device. The two are kept
  * apart, so that a fresh order neither hides a scan nor counts it twice. A scan touches only its own line; anything else
@@ -60,11 +65,14 @@ export class StepLedger {
   private underWay = new Set<FlowScanPayload>()
   private local = new Set<LocalScan>()
   private queued: FlowScanPayload[] = []
+  /** the tags of calls that failed, and may have been booked all the same */
+  private readonly tagsInDoubt = new Set<string>()
 
   private accounts = new Map<string, Account>()
   private byTag = new Map<string, Account>()
   private bySku = new Map<string, Account>()
-  private serials = new Set<string>()
+  private bookedSerials = new Set<string>()
+  private waitingSerials = new Set<string>()
   private localEntryCount = 0
   private itemList?: FlowOrderItem[]
   private readonly extraLineIds = new Map<string, string>()
@@ -86,6 +94,11 @@ export class StepLedger {
     return this.itemList
   }
 
+  /** The order with the scans on the device counted in. */
+  get shownOrder(): FlowOrder {
+    return { ...this.order, orderItems: [...this.accounts.values()].map((account) => this.show(account).item) }
+  }
+
   get entryCount() {
     return this.bookedEntries.length + this.localEntryCount
   }
@@ -93,6 +106,11 @@ export class StepLedger {
   /** The scans that "Leave" would drop. */
   get pendingCount() {
     return this.local.size
+  }
+
+  /** Whether a scan waits in the pause before sending. */
+  get hasUnsent() {
+    return this.unsent.length > 0
   }
 
   getLine(id: string) {
@@ -109,7 +127,25 @@ export class StepLedger {
   }
 
   hasSerial(tag: string, serialNumber: string) {
-    return this.serials.has(getSerialKey(tag, serialNumber))
+    const key = getSerialKey(tag, serialNumber)
+    return this.bookedSerials.has(key) || this.waitingSerials.has(key)
+  }
+
+  /** Those of the scans whose unit the service has booked by now: it may have told so only after they were checked. */
+  findBooked(payloads: FlowScanPayload[]) {
+    const inDoubt = this.tagsInDoubt
+    const tags = new Set(inDoubt.size ? this.bookedEntries.map((entry) => getTagKey(getEntryRead(entry))) : [])
+    return payloads.filter(
+      ({ productBarCode, product }) =>
+        (product.serialNumber && this.bookedSerials.has(getSerialKey(productBarCode, product.serialNumber))) ||
+        (inDoubt.has(getTagKey(product)) && tags.has(getTagKey(product))),
+    )
+  }
+
+  /** What the service has booked on a line. */
+  getBooked(id: string) {
+    const account = this.accounts.get(id)
+    return account ? getFilledQuantity(account.item, this.stepKey) : 0
   }
 
   isLocal(scan: LocalScan) {
@@ -144,7 +180,6 @@ export class StepLedger {
   addUnsent(payload: FlowScanPayload) {
     this.unsent.push(payload)
     this.countUnanswered(payload)
-    this.tell()
   }
 
   /** The scans to send now, merged. They go on counting until they are settled. */
@@ -169,6 +204,12 @@ export class StepLedger {
     const ids = new Set(entries.map(({ _id }) => _id))
     this.bookedEntries = [...entries, ...this.bookedEntries.filter(({ _id }) => !ids.has(_id))]
     this.layOut()
+  }
+
+  /** The call for these payloads has failed, which leaves open whether it booked them. */
+  fail(payloads: FlowScanPayload[]) {
+    for (const { product } of payloads) if (isRfidRead(product)) this.tagsInDoubt.add(getTagKey(product))
+    this.settle(payloads)
   }
 
   addLocal(payload: FlowScanPayload, fields: Gs1Fields) {
@@ -201,7 +242,8 @@ export class StepLedger {
     this.accounts = new Map()
     this.byTag = new Map()
     this.bySku = new Map()
-    this.serials = new Set()
+    this.bookedSerials = new Set()
+    this.waitingSerials = new Set()
     this.localEntryCount = 0
     this.itemList = undefined
     for (const item of this.order.orderItems) this.openAccount(item)
@@ -236,26 +278,23 @@ export class StepLedger {
     return this.byTag.get(tag) ?? (sku ? this.bySku.get(sku) : undefined)
   }
 
-  private noteSerial(tag?: string, serialNumber?: string) {
-    if (tag && serialNumber) this.serials.add(getSerialKey(tag, serialNumber))
-  }
-
   private countBooked(entry: FlowOrderEntry) {
     const account = this.accounts.get(entry.orderItemId)
     account?.entries.push(entry)
     if (entry.stepKey !== this.stepKey) return
     const tag = entry.inventoryDetails?.tag ?? entry.tag ?? account?.item.inventoryDetails?.tag
-    for (const holder of [entry, entry.extraScanData, entry.product]) this.noteSerial(tag, holder?.serialNumber)
+    for (const holder of [entry, entry.extraScanData, entry.product])
+      noteSerial(this.bookedSerials, tag, holder?.serialNumber)
   }
 
   private countUnanswered({ productBarCode, product, quantity }: FlowScanPayload) {
-    this.noteSerial(productBarCode, product.serialNumber)
+    noteSerial(this.waitingSerials, productBarCode, product.serialNumber)
     const account = this.byTag.get(productBarCode)
     if (account) account.unanswered += quantity
   }
 
   private countOnDevice({ productBarCode, product, quantity }: FlowScanPayload) {
-    this.noteSerial(productBarCode, product.serialNumber)
+    noteSerial(this.waitingSerials, productBarCode, product.serialNumber)
     const account = this.findAccount(productBarCode, true) ?? this.openExtraAccount(productBarCode)
     account.onDevice += quantity
     account.shown = undefined

@@ -108,6 +108,14 @@ describe('the ledger', () => {
     expect([ledger.hasSerial('A', 'S1'), ledger.hasSerial('B', 'S1')]).toEqual([true, false])
   })
 
+  test('a tag of a failed call is known again once the service lists it', () => {
+    const ledger = ledgerOf(line('A', 5))
+    const reads = [payload('A', { epc: 'E1' }), payload('A', { epc: 'E2' })]
+    ledger.fail(reads)
+    ledger.load({ entries: [entry('A', { extraScanData: { epc: 'E1' } }), entry('A', { quantity: 2 })] })
+    expect(ledger.findBooked([...reads, payload('A')])).toEqual([reads[0]])
+  })
+
   test('a line that names only a SKU takes the products that bear it', () => {
     const ledger = ledgerOf(line('any', 2, 0, { inventoryDetails: {}, originalInventoryDetails: { sku: 'SYR' } }))
     keep(ledger, 'P1')

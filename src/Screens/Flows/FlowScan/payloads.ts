@@ -1,5 +1,5 @@
 import { getFilledQuantity } from '@/Components/ScanFlowRow/describeFlowItem'
-import type { FlowAddItemResult, FlowOrder, FlowScanPayload, Gs1Fields } from '@/constants'
+import type { FlowAddItemResult, FlowOrder, FlowOrderEntry, FlowScanPayload, Gs1Fields } from '@/constants'
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import type { ExtraInfo, StepLocations } from './stepRules'
 
@@ -10,6 +10,12 @@ export interface Scan {
 }
 
 export const isRfidRead = (fields?: Gs1Fields) => !!(fields?.tid || fields?.epc)
+
+/** The tag that was read for an entry, where one was. */
+export const getEntryRead = ({ extraScanData, product, epc, tid }: FlowOrderEntry): Gs1Fields => ({
+  epc: extraScanData?.epc ?? product?.epc ?? epc,
+  tid: extraScanData?.tid ?? product?.tid ?? tid,
+})
 
 /** Makers number their products each for themselves: a serial number names a unit only together with its tag. */
 export const getSerialKey = (tag: string, serialNumber: string) => `${tag}\n${serialNumber}`

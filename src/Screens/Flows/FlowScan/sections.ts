@@ -1,5 +1,6 @@
 import type { FlowOrderItem, WarningAlertConfig } from '@/constants'
 import { getExpiryClass } from '@/database/expiryClass'
+import { getEntryExpiry } from '../OrderItemEntriesModal/entryFields'
 import { findAllowedPlace } from './checkScan'
 import type { StepLine } from './StepLedger'
 import type { StepLocations, StepSettings } from './stepRules'
@@ -40,10 +41,9 @@ export function createAlertCounter(config: WarningAlertConfig | undefined, now =
     const known = counted.get(line)
     if (known) return known
     const item = { ...line.item, warningQuantity: 0, criticalQuantity: 0 }
-    for (const { extraScanData, productDetails, expirationDate, quantity } of line.entries) {
-      const expiry = extraScanData?.expirationDate || productDetails?.expirationDate || expirationDate
-      const expiryClass = getExpiryClass(expiry, config, now())
-      if (expiryClass) item[`${expiryClass}Quantity`] += quantity || 1
+    for (const entry of line.entries) {
+      const expiryClass = getExpiryClass(getEntryExpiry(entry), config, now())
+      if (expiryClass) item[`${expiryClass}Quantity`] += entry.quantity || 1
     }
     counted.set(line, item)
     return item

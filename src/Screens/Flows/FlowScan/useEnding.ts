@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { fulfillOrderStep, type PodPayload } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { store } from '@/store'
@@ -20,16 +20,20 @@ interface Options {
   alerts: Alerts
   /** Settles once every scan made so far is in the ledger. */
   whenScansTaken: () => Promise<void>
+  /** Whether a scan has come that `finishSending` has not seen. */
+  hasNewScans: () => boolean
   /** Sends what waits; false when some of it needs the user. */
   finishSending: () => Promise<boolean>
 }
 
 /** The ways off the screen: completing the step, handing its scans to the queue, or just leaving. */
-export function useEnding({ navigation, routeKey, step, ledger, alerts, whenScansTaken, finishSending }: Options) {
+export function useEnding(options: Options) {
+  const { navigation, routeKey, step, ledger, alerts, whenScansTaken, hasNewScans, finishSending } = options
   const { address, settings } = step
   const { addBackgroundTask, isSignedOut } = useHandOver()
   const [isAsking, setIsAsking] = useState(false)
   const [isEnding, setIsEnding] = useState(false)
+  const [isClosing, setIsClosing] = useState(false)
   const isUnderWay = useRef(false)
   const hasProof = useRef(step.hasProof)
 
@@ -44,15 +48,20 @@ export function useEnding({ navigation, routeKey, step, ledger, alerts, whenScan
   async function afterScans(end: () => unknown) {
     if (isUnderWay.current) return
     isUnderWay.current = true
-    await whenScansTaken()
     setIsEnding(true)
     try {
-      if (await finishSending()) await end()
+      do {
+        await whenScansTaken()
+        if (!(await finishSending())) return
+      } while (hasNewScans())
+      setIsClosing(true)
+      await end()
     } catch (error) {
       alerts.tellFailure(error, messages.errorCompletingOrder)
     } finally {
       isUnderWay.current = false
       setIsEnding(false)
+      setIsClosing(false)
       setIsAsking(false)
     }
   }
@@ -71,7 +80,7 @@ export function useEnding({ navigation, routeKey, step, ledger, alerts, whenScan
   const submitAndExit = () => void afterScans(queueAndClose)
 
   function askForProof(onComplete: (proof: PodPayload) => unknown, queueAsBackground?: boolean) {
-    const params = { order: ledger.order, step: step.step, podData: {}, queueAsBackground, onComplete }
+    const params = { order: ledger.shownOrder, step: step.step, podData: {}, queueAsBackground, onComplete }
     navigateTo('PODScreen', params, { merge: false })
   }
 
@@ -92,13 +101,15 @@ export function useEnding({ navigation, routeKey, step, ledger, alerts, whenScan
     if (isQueued || isSignedOut()) {
       return queueAndClose({ processName: BackgroundTaskType.FLOW_ORDERS_COMPLETE, dataToSend: { ...address } })
     }
-    throwRefusal(await fulfillOrderStep(step.flowId, step.orderId, step.stepKey, step.ownOfflineSetting))
+    throwUnsuccessful(await fulfillOrderStep(step.flowId, step.orderId, step.stepKey, step.ownOfflineSetting))
     alerts.showSuccess(messages.stepCompleted, submitAndExit)
   }
 
   return {
     isAsking,
     isEnding,
+    /** The last scan is in: those that come now have to wait. */
+    isClosing,
     askToComplete: () => setIsAsking(true),
     complete: () => void afterScans(completeStep),
     decline() {
@@ -111,6 +122,7 @@ export function useEnding({ navigation, routeKey, step, ledger, alerts, whenScan
     leave: () => void afterScans(close),
     /** The service completes a filled step by itself, unless it waits for a proof or is told not to. */
     handleFilled() {
+      if (hasProof.current) return // a second one would replace it
       const isTold = !step.recordedSettings.preventAutoFulfill
       if (settings.podSettings?.isRequired) askForProof(() => noteProofSent(isTold))
       else if (isTold) alerts.showSuccess(messages.stepCompleted, submitAndExit)

@@ -1,7 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { addFlowOrderNotes } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { ENUMS } from '@/Components/ScanKit/ScanKit'
 import type { FlowAddItemResult, FlowOrderItem } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
@@ -48,23 +48,21 @@ export function useFlowScan(navigation: ScreenNavigation, routeKey: string, para
   const { isVerifying, verifySoon } = useVerification(ledger, step.chunkSize, alerts)
   const sending = useSending({
     ...{ step, stepOrder, alerts },
-    onFilled: (): void => {
-      closeSheets() // the proof of delivery may open, and would lie beneath them
-      ending.handleFilled()
-    },
+    onFilled: (): void => ending.handleFilled(),
     onTagsFreed: (tags): void => sources.freeTags(tags),
   })
   const ending = useEnding({
     ...{ navigation, routeKey, step, ledger, alerts },
     whenScansTaken: (): Promise<void> => scans.whenIdle(),
+    hasNewScans: (): boolean => scans.hasScans() || ledger.hasUnsent,
     finishSending: sending.finish,
   })
   const scans = useIntake({
     ...{ step, stepOrder, locations, alerts, extraInfo, verifySoon },
-    isEnding: ending.isEnding,
+    isClosing: ending.isClosing,
     sendSoon: sending.sendSoon,
   })
-  const manual = useManualCompletion({ step, ledger, locations, alerts, sending })
+  const manual = useManualCompletion({ step, stepOrder, locations, alerts, sending })
   const lacksExtraInfo = isExtraInfoMissing(step.settings, extraInfo)
   const sources = useScanSources({
     ...{ step, locations, alerts },
@@ -77,13 +75,15 @@ export function useFlowScan(navigation: ScreenNavigation, routeKey: string, para
   const itemActions = useItemActions(step, stepOrder)
   useBackButtonHandler({ isHandleManually: true, onAction: () => setSheet('exit') })
 
-  function closeSheets() {
+  // Sheets lie over every screen: one that a scan or an answer opens, for a location or a proof, would go unseen.
+  const closeSheets = useEvent(() => {
     setSheet(undefined)
     setEntriesOf(undefined)
     setPrintItems([])
     itemActions.close()
     manual.close()
-  }
+  })
+  useEffect(() => navigation.addListener('blur', closeSheets), [navigation, closeSheets])
 
   function workLine({ _id }: FlowOrderItem) {
     const line = ledger.getLine(_id)
@@ -122,7 +122,7 @@ export function useFlowScan(navigation: ScreenNavigation, routeKey: string, para
   async function saveNotes(notes: string) {
     setIsSavingNotes(true)
     try {
-      throwRefusal(await addFlowOrderNotes(step.flowId, step.orderId, notes))
+      throwUnsuccessful(await addFlowOrderNotes(step.flowId, step.orderId, notes))
       ledger.load({ order: { ...ledger.order, notes } })
       setSheet((open) => (open === 'notes' ? undefined : open))
     } catch (error) {
@@ -134,8 +134,7 @@ export function useFlowScan(navigation: ScreenNavigation, routeKey: string, para
 
   const submitVariants = useEvent((refused: FlowAddItemResult[], choices: VariantChoices) => {
     if (!sending.ambiguous) return // a second tap on a sheet that is sliding away
-    sending.dropAmbiguous()
-    sending.sendNow(pinToVariants(refused, choices, extraInfo))
+    sending.sendChosen(pinToVariants(refused, choices, extraInfo))
   })
 
   return {

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
 import { useScanQueue } from '@/scanning/useScanQueue'
+import { wait } from '@/utils/wait'
 import { checkScan } from './checkScan'
 import { messages } from './messages'
 import { isRfidRead, type Scan, toPayload } from './payloads'
@@ -18,13 +19,13 @@ interface Options {
   alerts: Alerts
   extraInfo: ExtraInfo
   /** The step is being completed or left: scans wait, in case it stays open. */
-  isEnding: boolean
+  isClosing: boolean
   sendSoon: () => void
   verifySoon: (scans: LocalScan[]) => void
 }
 
 /** Checks scans and puts them into the ledger, a barcode or a burst of reads at a time. */
-export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isEnding, sendSoon, verifySoon }: Options) {
+export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClosing, sendSoon, verifySoon }: Options) {
   const { formatMessage } = useIntl()
   const isFocused = useIsFocused()
   const { ledger, skuMatchMode } = stepOrder
@@ -32,8 +33,8 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isEnd
 
   async function takeBatch(scans: Scan[]) {
     if (isExtraInfoMissing(settings, extraInfo)) return alerts.tell(formatMessage(messages.pleaseAddExtraInfo))
-    // The parts of a pallet would otherwise follow each other without a frame or a touch in between.
-    if (scans.length > 1) await new Promise((goOn) => setTimeout(goOn))
+    // The ledger is drawn in the task that changes it: the parts of a pallet would let no frame and no touch through.
+    if (scans.length > 1) await wait(0)
     const rules = {
       isOfflineProcessing,
       skuMatchMode,
@@ -43,29 +44,30 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isEnd
       toLocation: locations.chosen.to?.name,
     }
     const kept: LocalScan[] = []
+    const serials: string[] = []
     for (const scan of scans) {
       const { tag, parsedGs1Fields: fields } = scan
-      // A reader picks up whatever lies near, booked or not: only a code scanned on purpose is worth an alert.
-      const isOnPurpose = !isRfidRead(fields)
       const { item, refusal } = checkScan(scan, ledger, rules)
       if (refusal) {
-        if (isOnPurpose) alerts.tell(formatMessage(messages[refusal.reason], refusal.values))
+        // A reader picks up whatever lies near: only a code scanned on purpose is worth a refusal.
+        if (!isRfidRead(fields)) alerts.tell(formatMessage(messages[refusal.reason], refusal.values))
         continue
       }
       const places = locations.missing.length && !fields.tid ? await locations.askFor(tag, item) : locations.chosen
       if (!places) break
       if (fields.serialNumber && ledger.hasSerial(tag, fields.serialNumber)) {
-        if (isOnPurpose) alerts.report({ serials: [fields.serialNumber] })
+        serials.push(fields.serialNumber)
         continue
       }
       const payload = toPayload(scan, stepKey, places, extraInfo)
       if (isOfflineProcessing) kept.push(ledger.addLocal(payload, fields))
       else ledger.addUnsent(payload)
     }
+    if (serials.length) alerts.report({ serials })
     if (!isOfflineProcessing) sendSoon()
     else if (kept.length && isVerifiable(settings)) verifySoon(kept)
   }
 
   // The camera hands its code over before it leaves: a location asked for then would be closed in its place.
-  return useScanQueue(takeBatch, { isHeld: !isFocused || isEnding })
+  return useScanQueue(takeBatch, { isHeld: !isFocused || isClosing })
 }

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { addFlowOrderComment, addFlowOrderLabel, addFlowOrderPhoto, removeFlowOrderLabel } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { FlowOrderItem, PhotoFile } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
 import { useAppSelector } from '@/store'
@@ -52,8 +52,8 @@ export function useItemActions({ flowId, orderId }: Step, { ledger, refresh }: S
       const added = chosen.filter((id) => !held.includes(id))
       const removed = (tenantLabels ?? []).filter((label) => held.includes(label._id) && !chosen.includes(label._id))
       try {
-        for (const id of added) throwRefusal(await addFlowOrderLabel(flowId, orderId, _id, id))
-        for (const label of removed) throwRefusal(await removeFlowOrderLabel(flowId, orderId, _id, label._id))
+        for (const id of added) throwUnsuccessful(await addFlowOrderLabel(flowId, orderId, _id, id))
+        for (const label of removed) throwUnsuccessful(await removeFlowOrderLabel(flowId, orderId, _id, label._id))
       } finally {
         refresh() // the calls before a failure stay made
       }
@@ -62,7 +62,7 @@ export function useItemActions({ flowId, orderId }: Step, { ledger, refresh }: S
   async function addPhotos(photos: PhotoFile[]) {
     if (!photos.length) return
     await run(async ({ _id }) => {
-      for (const photo of photos) throwRefusal(await addFlowOrderPhoto(flowId, orderId, _id, photo))
+      for (const photo of photos) throwUnsuccessful(await addFlowOrderPhoto(flowId, orderId, _id, photo))
     }, messages.photoAdded)
   }
 

@@ -3,26 +3,28 @@ import { useIntl } from 'react-intl'
 import type { FlowOrderItem, Gs1Fields } from '@/constants'
 import { messages } from './messages'
 import { type Scan, toPayload } from './payloads'
-import type { StepLedger } from './StepLedger'
 import type { Alerts } from './useAlerts'
 import type { Locations } from './useLocations'
 import type { Sending } from './useSending'
 import type { Step } from './useStep'
+import type { StepOrder } from './useStepOrder'
 
 interface Options {
   step: Step
-  ledger: StepLedger
+  stepOrder: StepOrder
   locations: Locations
   alerts: Alerts
   sending: Sending
 }
 
 /** A quantity of one line, booked by hand. It is sent at once, with offline processing too. */
-export function useManualCompletion({ step, ledger, locations, alerts, sending }: Options) {
+export function useManualCompletion({ step, stepOrder: { ledger, reload }, locations, alerts, sending }: Options) {
   const { formatMessage } = useIntl()
   const [lineId, setLineId] = useState<string>()
   const [scanData, setScanData] = useState<Scan>()
   const isUnderWay = useRef(false)
+  /** what the line held before a call that failed, until a load has shown what became of that call */
+  const bookedBeforeFailure = useRef<number>(undefined)
   const line = lineId === undefined ? undefined : ledger.getLine(lineId)?.item
 
   function close() {
@@ -32,23 +34,46 @@ export function useManualCompletion({ step, ledger, locations, alerts, sending }
 
   async function book(item: FlowOrderItem, quantity: number, parsedGs1Fields: Gs1Fields) {
     const { tag = '', _id: inventoryId } = item.inventoryDetails ?? {}
-    if (locations.missing.length) close() // the sheet would lie over the location screen
     const places = await locations.askFor(tag, item)
     if (!places) return
     const payload = toPayload({ tag, parsedGs1Fields }, step.stepKey, places)
+    bookedBeforeFailure.current = ledger.getBooked(item._id)
     const answer = await sending.bookOne({ ...payload, quantity, product: { inventoryId, ...payload.product } })
+    bookedBeforeFailure.current = undefined
     const [response] = answer?.responses ?? []
     // A refusal with variants goes on in the sheet that offers them.
     if (response?.isSuccess || answer?.ambiguous.length) close()
     else alerts.tell(response?.error || formatMessage(messages.somethingWentWrong))
   }
 
+  /** A call whose reply alone was lost has done its work: the sheet closes, so that a second press books nothing. */
+  async function closeIfBooked({ _id }: FlowOrderItem) {
+    const before = bookedBeforeFailure.current
+    if (before === undefined) return false
+    await reload()
+    bookedBeforeFailure.current = undefined
+    const isBooked = ledger.getBooked(_id) > before
+    if (isBooked) close()
+    return isBooked
+  }
+
   async function submit(quantity: number, fields: Gs1Fields = {}) {
     if (!line || isUnderWay.current) return
     isUnderWay.current = true
-    await book(line, quantity, fields).catch(alerts.tellFailure)
-    isUnderWay.current = false
+    try {
+      if (!(await closeIfBooked(line))) await book(line, quantity, fields)
+    } catch (error) {
+      alerts.tellFailure(error)
+      await closeIfBooked(line).catch(() => {}) // asked again at the next press
+    } finally {
+      isUnderWay.current = false
+    }
   }
 
-  return { line, scanData, setScanData, open: setLineId, close, submit }
+  function open(id: string) {
+    bookedBeforeFailure.current = undefined
+    setLineId(id)
+  }
+
+  return { line, scanData, setScanData, open, close, submit }
 }

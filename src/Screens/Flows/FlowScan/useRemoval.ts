@@ -1,20 +1,16 @@
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { removeFlowOrderEntries, removeFlowOrderEntry } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
-import type { FlowOrderEntry, FlowOrderItem, Gs1Fields } from '@/constants'
+import { throwUnsuccessful } from '@/api/throwRefusal'
+import type { FlowOrderItem, Gs1Fields } from '@/constants'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
 import { toast } from '@/platform/toast'
 import { messages } from './messages'
+import { getEntryRead } from './payloads'
 import type { StepEntry } from './StepLedger'
 import type { Alerts } from './useAlerts'
 import type { Step } from './useStep'
 import type { StepOrder } from './useStepOrder'
-
-const getTag = (entry: FlowOrderEntry): Gs1Fields => {
-  const { epc, tid } = { ...entry, ...entry.product, ...entry.extraScanData }
-  return { epc, tid }
-}
 
 /** Takes scans back. Their tags can then be read again. */
 export function useRemoval(step: Step, stepOrder: StepOrder, alerts: Alerts, freeTags: (tags: Gs1Fields[]) => void) {
@@ -28,9 +24,14 @@ export function useRemoval(step: Step, stepOrder: StepOrder, alerts: Alerts, fre
     freeTags(scans.map(({ fields }) => fields))
     const booked = entries.filter(({ isLocal, _id }) => !isLocal && _id)
     if (!booked.length) return
-    throwRefusal(await removeBooked(booked.map(({ _id }) => _id)))
-    freeTags(booked.map(getTag))
-    await stepOrder.reload()
+    try {
+      throwUnsuccessful(await removeBooked(booked.map(({ _id }) => _id)))
+      // Read while its entry is still listed, a tag would pass for a repeat and be used up.
+      await stepOrder.reload().finally(() => freeTags(booked.map(getEntryRead)))
+    } catch (error) {
+      stepOrder.doubt()
+      throw error
+    }
   }
 
   return {

@@ -41,28 +41,43 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
   const isFinishing = useRef(false)
   const tellFilled = useEvent(onFilled)
 
-  /** One add call for payloads that the ledger holds as under way; nothing when the answer has no order. */
-  async function book(payloads: FlowScanPayload[]) {
+  /**
+   * One add call for payloads that the ledger holds as under way, less those that `sift` leaves out at the last moment.
+   * Gives nothing when no answer with an order came of it.
+   */
+  async function book(payloads: FlowScanPayload[], sift = (all: FlowScanPayload[]) => all) {
     setCallCount((count) => count + 1)
     try {
-      return await inTurn(() => callAdd(payloads))
+      return await inTurn(async () => {
+        if (isSignedOut()) return void (await queueForOwner(payloads))
+        await stepOrder.clearDoubt()
+        const items = sift(payloads)
+        return items.length ? callAdd(items) : undefined
+      })
     } catch (error) {
-      ledger.settle(payloads)
-      // The call carries no key, so it is not repeated. Should only its reply be lost, the order shows what was booked.
+      // The call carries no key, so it is not repeated.
+      ledger.fail(payloads)
       onTagsFreed(payloads.map(({ product }) => product))
-      if (isOpen()) stepOrder.reload().catch(() => {})
+      if (isOpen()) stepOrder.doubt()
       throw error
     } finally {
       setCallCount((count) => count - 1)
     }
   }
 
+  /** Scans must not go out under the next user: they wait for their own. */
+  const queueForOwner = (items: FlowScanPayload[]) =>
+    addBackgroundTask({ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...step.address, items } })
+
+  function dropBooked(payloads: FlowScanPayload[]) {
+    const booked = ledger.findBooked(payloads)
+    if (!booked.length) return payloads
+    ledger.settle(booked)
+    alerts.report({ serials: booked.map(({ product }) => product.serialNumber ?? '') })
+    return payloads.filter((payload) => !booked.includes(payload))
+  }
+
   async function callAdd(items: FlowScanPayload[]) {
-    if (isSignedOut()) {
-      // They must not go out under the next user: they wait for their own.
-      await addBackgroundTask({ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...step.address, items } })
-      return undefined
-    }
     const answer = await guardRequest(() =>
       addFlowOrderItem(flowId, orderId, items, undefined, undefined, step.ownOfflineSetting),
     )
@@ -77,7 +92,7 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
   /** Whether the chunk leaves the user nothing to see to. */
   async function sendChunk(chunk: FlowScanPayload[]) {
     try {
-      const answer = await book(chunk)
+      const answer = await book(chunk, dropBooked)
       if (!answer) return true
       if (isOpen() && answer.responses) stepOrder.refetchEntriesSoon()
       if (isOpen() && !isFinishing.current && isStepFilled(answer.order, stepKey)) tellFilled()
@@ -111,14 +126,19 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
   return {
     isSending: callCount > 0,
     ambiguous,
-    dropAmbiguous: () => setAmbiguous(undefined),
+    /** Closes the choice. The scans stay unbooked, and their tags may be read again. */
+    dropAmbiguous() {
+      onTagsFreed(ambiguous?.map(({ item }) => item.product ?? {}) ?? [])
+      setAmbiguous(undefined)
+    },
     sendSoon: pause.start,
-    /** One call for all of them, as they are. */
-    sendNow(payloads: FlowScanPayload[]) {
+    /** Closes the choice with one call for all its scans, now pinned to their variants. */
+    sendChosen(payloads: FlowScanPayload[]) {
+      setAmbiguous(undefined)
       ledger.addUnderWay(payloads)
       send(payloads, payloads.length)
     },
-    /** The same for a caller that deals with the answer itself; throws when the call fails. */
+    /** One call at once, for a caller that deals with the answer itself; throws when the call fails. */
     bookOne(payload: FlowScanPayload) {
       ledger.addUnderWay([payload])
       return book([payload])

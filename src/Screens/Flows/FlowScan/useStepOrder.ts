@@ -57,18 +57,21 @@ export function useStepOrder({ order, address, recordedSettings }: Step) {
   // Loads and add calls take turns, so that no answer is older than the one before it or holds a scan still under way.
   const [inTurn] = useState(createTurns)
 
-  const reload = useReload(() =>
-    inTurn(async () => {
-      const entries = fetchEntries(address)
-      try {
-        const fresh = await guardRequest(() => loadOrder(address.flowId, address.orderId))
-        ledger.load({ order: fresh, entries: await entries, queued: getQueued() })
-      } catch (error) {
-        ledger.load({ entries: await entries })
-        throw error
-      }
-    }),
-  )
+  const isInDoubt = useRef(false)
+
+  async function load() {
+    const entriesCall = fetchEntries(address)
+    try {
+      const fresh = await guardRequest(() => loadOrder(address.flowId, address.orderId))
+      const entries = await entriesCall
+      ledger.load({ order: fresh, entries, queued: getQueued() })
+      if (entries) isInDoubt.current = false
+    } catch (error) {
+      ledger.load({ entries: await entriesCall })
+      throw error
+    }
+  }
+  const reload = useReload(() => inTurn(load))
   const refresh = useEvent(() => {
     reload().catch((error) => toast.error(formatMessage(messages.somethingWentWrong), getErrorText(error)))
   })
@@ -89,7 +92,19 @@ export function useStepOrder({ order, address, recordedSettings }: Step) {
   )
   useSkuProducts(ledger, lines, skuMatchMode)
 
-  return { ledger, inTurn, reload, refresh, refetchEntriesSoon: entriesPause.start, skuMatchMode }
+  return {
+    ...{ ledger, inTurn, reload, refresh, skuMatchMode },
+    refetchEntriesSoon: entriesPause.start,
+    /** After a call that failed: only its reply may be lost, and the order shows what it did. */
+    doubt() {
+      isInDoubt.current = true
+      reload().catch(() => {}) // the failure of the call itself is told
+    },
+    /** Within a turn, before more is booked. Throws for as long as the order can't be had. */
+    async clearDoubt() {
+      if (isInDoubt.current) await load()
+    },
+  }
 }
 
 export type StepOrder = ReturnType<typeof useStepOrder>

@@ -37,7 +37,7 @@ function Proof({ navigation, params }: { navigation: ScreenNavigation; params: P
       />
       <View style={styles.lines}>
         <FlashList
-          data={details?.orderItems ?? []}
+          data={proof.lines}
           keyExtractor={(line) => line._id}
           renderItem={({ item }) => <LineRow line={item} stepKey={params.step.key} />}
           ListHeaderComponent={

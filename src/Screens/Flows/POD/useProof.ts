@@ -71,6 +71,8 @@ export function useProof(navigation: ScreenNavigation, params: PodParams) {
 
   return {
     details: loaded?.details,
+    // Scans that will be queued with the proof are known only to the caller, and are signed for too.
+    lines: (loaded?.details && (queueAsBackground ? order : loaded.details).orderItems) ?? [],
     isLoading: !loaded,
     isReadOnly,
     isSaving,
