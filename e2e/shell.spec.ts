@@ -70,6 +70,17 @@ test('a menu that could not be loaded says why, and loads when asked again', asy
   await expect(page.getByText('The configuration is being updated.')).toBeHidden()
 })
 
+test('the menu keeps its last tile through every change of width', async ({ app }) => {
+  const tile = (name: string) => app.getByRole('button', { name, exact: true })
+  for (const width of [900, 360, 1200, 360, 700, 360]) {
+    await app.setViewportSize({ width, height: 700 })
+    await expect
+      .poll(async () => (await tile('Goods in').boundingBox())?.y === (await tile('Search').boundingBox())?.y)
+      .toBe(width > 360)
+    await expect(tile('Blind count')).toBeVisible()
+  }
+})
+
 test('a session that the server ended leads back to the sign-in, with a word about it', async ({ app, sandbox }) => {
   await expect(app.getByRole('button', { name: 'Cycle count' })).toBeVisible()
   await sandbox.answer({ path: 'application', status: 401, body: 'Session expired' })

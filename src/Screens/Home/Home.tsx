@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
-import { FlatList, useWindowDimensions, View } from 'react-native'
+import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { Icon } from '@/Components/Icon/Icon'
@@ -38,7 +38,7 @@ export function Home() {
   const isLoading = useAppSelector(({ application }) => application.loading || application.flowsLoading)
 
   const columns = getNumColumns(useWindowDimensions().width)
-  const cells = useMemo(
+  const rows = useMemo(
     () => fillRows(getMenuTiles(processes ?? [], flows, { isOnline, scanMode }), columns),
     [processes, flows, isOnline, scanMode, columns],
   )
@@ -50,18 +50,21 @@ export function Home() {
         showNetworkStatus
         actions={[{ icon: 'menu', testID: 'home-menu', onPress: openDrawer }]}
       />
-      <FlatList
-        key={columns} // a list cannot change its columns
+      {/* No list that draws lazily: made anew for other columns, it may never draw its last rows. */}
+      <ScrollView
         style={styles.grid}
         contentContainerStyle={styles.gridContent}
-        columnWrapperStyle={styles.row}
-        numColumns={columns}
-        data={cells}
-        keyExtractor={(cell) => cell.key}
-        renderItem={({ item }) => <MenuCard cell={item} onPress={openTile} />}
-        ListHeaderComponent={<MenuFailure onRetry={refresh} />}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
-      />
+      >
+        <MenuFailure onRetry={refresh} />
+        {rows.map((cells, index) => (
+          <View key={index} style={styles.row}>
+            {cells.map((cell) => (
+              <MenuCard key={cell.key} cell={cell} onPress={openTile} />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
       <Footer />
     </ScreenContainer>
   )

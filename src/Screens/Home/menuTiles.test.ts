@@ -84,7 +84,7 @@ test('the columns follow the width, and the last row is filled', () => {
     [],
     online,
   )
-  expect(fillRows(tiles, 2).filter(isSpacer)).toEqual([{ key: '__spacer__0', isSpacer: true }])
-  expect(fillRows(tiles, 4)).toHaveLength(8)
-  expect(fillRows(tiles, 5)).toHaveLength(5)
+  expect(fillRows(tiles, 2).flat().filter(isSpacer)).toEqual([{ key: '__spacer__0', isSpacer: true }])
+  expect(fillRows(tiles, 4).map((row) => row.length)).toEqual([4, 4])
+  expect(fillRows(tiles, 5)).toEqual([tiles])
 })

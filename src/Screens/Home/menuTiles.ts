@@ -107,12 +107,13 @@ export function getMenuTiles(
   return [...processTiles, ...flowTiles]
 }
 
-/** Fills the last row, so that its tiles are as wide as the others. */
-export function fillRows(tiles: MenuTile[], columns: number): (MenuTile | Spacer)[] {
+/** The tiles row by row. The last row is filled, so that its tiles are as wide as the others. */
+export function fillRows(tiles: MenuTile[], columns: number): (MenuTile | Spacer)[][] {
   const missing = (columns - (tiles.length % columns)) % columns
   const spacers = Array.from({ length: missing }, (_, index) => ({
     key: `__spacer__${index}`,
     isSpacer: true as const,
   }))
-  return [...tiles, ...spacers]
+  const cells = [...tiles, ...spacers]
+  return Array.from({ length: cells.length / columns }, (_, row) => cells.slice(row * columns, (row + 1) * columns))
 }

@@ -8,7 +8,7 @@ export const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
     grid: { flex: 1 },
     gridContent: { paddingHorizontal: SPACING[4], paddingVertical: SPACING[2], gap: SPACING[3] },
-    row: { gap: SPACING[3] },
+    row: { flexDirection: 'row', gap: SPACING[3] },
     card: {
       flex: 1,
       minHeight: 96,
