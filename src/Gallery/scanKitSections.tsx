@@ -22,6 +22,9 @@ import {
   ScanStatsBar,
   SectionTabs,
 } from '@/Components/ScanKit/ScanKit'
+import { ArrowBar } from '@/Components/ScanPrompt/ArrowBar'
+import { CodeBox } from '@/Components/ScanPrompt/CodeBox'
+import { ScanWays } from '@/Components/ScanPrompt/ScanPrompt'
 import { StockCheckLocateVariantModal } from '@/Components/StockCheckLocateVariantModal/StockCheckLocateVariantModal'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
@@ -329,6 +332,14 @@ function Alerts() {
   )
 }
 
+const Prompt = () => (
+  <>
+    <ScanWays onManual={nothing} onCamera={nothing} />
+    <CodeBox label="Bag ID" code="BAG-20417-1" onClear={nothing} />
+    <ArrowBar onPress={nothing} />
+  </>
+)
+
 const alertContent = {
   title: 'Step not complete',
   sections: ['BOX-0001', 'BOX-0002'].map((heading) => ({ heading, lines: ['Not on the order', 'Wrong location'] })),
@@ -339,6 +350,7 @@ export const scanKitSections: Section[] = [
   { title: 'Count tabs', Content: CountTabs },
   { title: 'Scan rows', Content: Lines },
   { title: 'Process parts', isPalette: true, Content: PaletteParts },
+  { title: 'Scan prompt', isPalette: true, Content: Prompt },
   { title: 'Locate', Content: Locate },
   { title: 'Reader power', Content: Power },
   { title: 'Alert', isPalette: true, Content: Alerts },

@@ -20,3 +20,17 @@ export function askForReader(onLeave?: () => void) {
     { cancelable: true },
   )
 }
+
+/** The same in the words of the order screens, the scan hub and the tag association. */
+export function offerReaderSettings() {
+  const { formatMessage } = globalIntl
+  alert(
+    formatMessage(readerMessages.settingsTitle),
+    formatMessage(readerMessages.rfidNotConnected),
+    [
+      { text: formatMessage(readerMessages.ok), style: 'cancel' },
+      { text: formatMessage(readerMessages.goToSettings), onPress: () => navigateTo('Settings') },
+    ],
+    { cancelable: true },
+  )
+}

@@ -6,4 +6,11 @@ export const readerMessages = {
   },
   cancel: { id: 'RFID.settings.cancel', defaultMessage: 'Cancel' },
   settings: { id: 'RFID.settings.cta', defaultMessage: 'Settings' },
+  settingsTitle: { id: 'order.alert.settingsTitle', defaultMessage: 'Settings' },
+  rfidNotConnected: {
+    id: 'order.alert.rfidNotConnected',
+    defaultMessage: 'RFID device is not connected. Please go to settings to connect.',
+  },
+  ok: { id: 'general.Ok', defaultMessage: 'Ok' },
+  goToSettings: { id: 'order.alert.goToSettings', defaultMessage: 'Go to Settings' },
 }

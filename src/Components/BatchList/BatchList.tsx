@@ -6,8 +6,8 @@ import { OfflineBar } from '@/Components/OfflineBar/OfflineBar'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ProcessScanParts } from '@/Components/ProcessScanParts/ProcessScanParts'
-import { DOTS } from '@/Components/Property/PropertyParts'
 import { ScanButtons } from '@/Components/ScanButtons/ScanButtons'
+import { ScanHint } from '@/Components/ScanPrompt/ScanPrompt'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
 import { useActionName } from '@/Components/useActionName'
@@ -77,11 +77,7 @@ export function BatchList<Row extends { tag: string }>(props: BatchListProps<Row
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={
             <ScanStepParts.Body>
-              <ScanStepParts.Information>
-                <ScanStepParts.InfoIcon />
-                <ScanStepParts.InformationText>{formatMessage(messages.info)}</ScanStepParts.InformationText>
-              </ScanStepParts.Information>
-              <ScanStepParts.DashContainer>{DOTS}</ScanStepParts.DashContainer>
+              <ScanHint />
             </ScanStepParts.Body>
           }
         />

@@ -34,13 +34,6 @@ export const messages = {
   toLocationTitle: { id: 'order.detail.toLocationTitle', defaultMessage: 'To Location' },
   fromLocationTitle: { id: 'order.detail.fromLocationTitle', defaultMessage: 'From Location' },
 
-  settingsTitle: { id: 'order.alert.settingsTitle', defaultMessage: 'Settings' },
-  rfidNotConnected: {
-    id: 'order.alert.rfidNotConnected',
-    defaultMessage: 'RFID device is not connected. Please go to settings to connect.',
-  },
-  ok: { id: 'general.Ok', defaultMessage: 'Ok' },
-  goToSettings: { id: 'order.alert.goToSettings', defaultMessage: 'Go to Settings' },
   somethingWentWrong: { id: 'order.alert.somethingWentWrong', defaultMessage: 'Something went wrong' },
 
   printAllTitle: { id: 'order.detail.printAllTitle', defaultMessage: 'Print all ?' },

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useIntl } from 'react-intl'
 import { type Gs1Fields, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
-import { alert } from '@/platform/alert'
+import { offerReaderSettings } from '@/scanning/askForReader'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeGs1 } from '@/scanning/codes/decodeBarcode'
 import { useRfidScanner } from '@/scanning/rfidScanner'
@@ -53,16 +53,7 @@ export function useScanSources(options: Options) {
       }
       for (let start = 0; start < reads.length; start += READS_A_DRAW) onScans(reads.slice(start, start + READS_A_DRAW))
     },
-    onNoReader: () =>
-      alert(
-        formatMessage(messages.settingsTitle),
-        formatMessage(messages.rfidNotConnected),
-        [
-          { text: formatMessage(messages.ok), style: 'cancel' },
-          { text: formatMessage(messages.goToSettings), onPress: () => navigateTo('Settings') },
-        ],
-        { cancelable: true },
-      ),
+    onNoReader: offerReaderSettings,
   })
   useRfidScanner({ onTriggerPressed: () => missingSide && !isChoosing && !onSheetScan && locations.pick(missingSide) })
 

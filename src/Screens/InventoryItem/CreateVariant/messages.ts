@@ -25,11 +25,4 @@ export const messages = {
     defaultMessage: '{count, plural, one {# label} other {# labels}} will be printed',
   },
   flowPrintErrorTitle: { id: 'createVariant.flowPrintErrorTitle', defaultMessage: 'Item saved, print failed' },
-  ok: { id: 'general.Ok', defaultMessage: 'Ok' },
-  settingsTitle: { id: 'order.alert.settingsTitle', defaultMessage: 'Settings' },
-  rfidNotConnected: {
-    id: 'order.alert.rfidNotConnected',
-    defaultMessage: 'RFID device is not connected. Please go to settings to connect.',
-  },
-  goToSettings: { id: 'order.alert.goToSettings', defaultMessage: 'Go to Settings' },
 }

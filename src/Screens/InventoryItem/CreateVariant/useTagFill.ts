@@ -1,26 +1,10 @@
 import { useEffect, useRef } from 'react'
 import type { Gs1Fields } from '@/constants'
-import { globalIntl } from '@/i18n'
-import { navigateTo } from '@/navigation/navigate'
-import { alert } from '@/platform/alert'
+import { offerReaderSettings } from '@/scanning/askForReader'
 import { chooseValue } from '@/scanning/chooseValue'
 import { useTagReader } from '@/scanning/useTagReader'
-import { messages } from './messages'
 
 type Tag = Pick<Gs1Fields, 'epc' | 'tid'>
-
-function offerSettings() {
-  const { formatMessage } = globalIntl
-  alert(
-    formatMessage(messages.settingsTitle),
-    formatMessage(messages.rfidNotConnected),
-    [
-      { text: formatMessage(messages.ok), style: 'cancel' },
-      { text: formatMessage(messages.goToSettings), onPress: () => navigateTo('Settings') },
-    ],
-    { cancelable: true },
-  )
-}
 
 /** Reads one RFID tag for the form; the user chooses when the reader has seen several. */
 export function useTagFill(onTag: (tag: Tag) => void) {
@@ -42,7 +26,7 @@ export function useTagFill(onTag: (tag: Tag) => void) {
 
   const { isReading, toggleReader, stopReading, returnToBarcodes, forgetTags } = useTagReader({
     onReads: (reads) => take(reads.map(({ epc, parsedGs1Fields }) => ({ epc, ...parsedGs1Fields }))),
-    onNoReader: offerSettings,
+    onNoReader: offerReaderSettings,
   })
   useEffect(forgetTags, [forgetTags])
 

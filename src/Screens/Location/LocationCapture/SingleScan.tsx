@@ -1,15 +1,13 @@
 import { useIntl } from 'react-intl'
-import { Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AlertPopup, type AlertPopupProps } from '@/Components/AlertPopup/AlertPopup'
-import { Button } from '@/Components/Button/Button'
-import { DOTS } from '@/Components/Property/PropertyParts'
+import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
+import { ScanWays } from '@/Components/ScanPrompt/ScanPrompt'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
-import { useActionName } from '@/Components/useActionName'
 import type { Gs1Fields } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { PickedOrderLine } from '@/navigation/routeParams'
-import { IllustratedHeader } from '@/Screens/Location/IllustratedHeader/IllustratedHeader'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { parseScanInput } from '@/scanning/codes/decodeBarcode'
 import { readXhex } from '@/scanning/codes/hexToAscii'
@@ -29,9 +27,6 @@ interface SingleScanProps {
 
 /** Asks for one code, from scanner, camera or keyboard. */
 export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, refusal }: SingleScanProps) {
-  const { formatMessage } = useIntl()
-  const nameAction = useActionName()
-
   function handleScanInput(scanned: string) {
     const { code, gs1Fields } = parseScanInput(readXhex(scanned))
     onScan(code, gs1Fields)
@@ -45,28 +40,10 @@ export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, 
       <Body style={itemScannedInfo && styles.scroll}>
         <ScanStepParts.Body>
           {itemScannedInfo && <OrderLine {...itemScannedInfo} />}
-          {Platform.OS === 'android' && (
-            <>
-              <ScanStepParts.Information>
-                <ScanStepParts.InfoIcon />
-                <ScanStepParts.InformationText>{formatMessage(messages.info)}</ScanStepParts.InformationText>
-              </ScanStepParts.Information>
-              <ScanStepParts.DashContainer>{DOTS}</ScanStepParts.DashContainer>
-            </>
-          )}
-          <ScanStepParts.Buttons>
-            <Button
-              onPress={() => navigateTo('ManualScan', { title: processTitle, customOnSubmitHandler: handleScanInput })}
-            >
-              {formatMessage(messages.enterManually)}
-            </Button>
-            <ScanStepParts.PhotoButton
-              accessibilityLabel={nameAction('camera')}
-              onPress={() => navigateTo('CameraScan', { title: processTitle, customOnScanHandler: handleScanInput })}
-            >
-              <ScanStepParts.CameraIcon />
-            </ScanStepParts.PhotoButton>
-          </ScanStepParts.Buttons>
+          <ScanWays
+            onManual={() => navigateTo('ManualScan', { title: processTitle, customOnSubmitHandler: handleScanInput })}
+            onCamera={() => navigateTo('CameraScan', { title: processTitle, customOnScanHandler: handleScanInput })}
+          />
         </ScanStepParts.Body>
       </Body>
       <ScreenTitle>{processTitle}</ScreenTitle>

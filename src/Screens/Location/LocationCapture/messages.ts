@@ -13,12 +13,6 @@ export const messages = {
     id: 'locationCapture.onlyFewQuantityPresentConfirmation',
     defaultMessage: 'There are only {count} items available. Would you like to take the {count} items?',
   },
-  info: {
-    id: 'scanProduct.info',
-    defaultMessage:
-      'Press the scan button on your device. Alternatively tap the camera icon or enter barcode manually.',
-  },
-  enterManually: { id: 'scanProduct.enterManually', defaultMessage: 'Enter Manually' },
   locationForItem: { id: 'singleScan.locationForItem', defaultMessage: 'Location for Item:' },
   noLocationInfo: { id: 'singleScan.noLocationInfo', defaultMessage: 'No location information available' },
 }

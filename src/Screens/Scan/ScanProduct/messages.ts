@@ -24,13 +24,6 @@ export const messages = {
     id: 'scanProduct.multipleTagsMessage',
     defaultMessage: 'Multiple tags found, please try scanning again',
   },
-  ok: { id: 'general.Ok', defaultMessage: 'Ok' },
-  goToSettings: { id: 'order.alert.goToSettings', defaultMessage: 'Go to Settings' },
-  settingsTitle: { id: 'order.alert.settingsTitle', defaultMessage: 'Settings' },
-  rfidNotConnected: {
-    id: 'order.alert.rfidNotConnected',
-    defaultMessage: 'RFID device is not connected. Please go to settings to connect.',
-  },
   somethingWentWrong: { id: 'order.alert.somethingWentWrong', defaultMessage: 'Something went wrong' },
   locationDash: { id: 'scanProduct.locationDash', defaultMessage: 'Location - ' },
   preferredLocationForItem: {

@@ -2,9 +2,8 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import type { RfidRead } from '@/constants'
-import { navigateTo } from '@/navigation/navigate'
-import { alert } from '@/platform/alert'
 import { showAlert } from '@/platform/alert/dialogs'
+import { offerReaderSettings } from '@/scanning/askForReader'
 import { adjustRFIDPower } from '@/scanning/readerPower'
 import { PellumoRFID } from '@/scanning/rfidScanner'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
@@ -31,16 +30,7 @@ export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
   const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
     onRfidScan: (reads) => void handleReads(reads).catch(logFailure),
     onToggleFailure: (message) => showAlert({ message: message || formatMessage(messages.somethingWentWrong) }),
-    onNoReader: () =>
-      alert(
-        formatMessage(messages.settingsTitle),
-        formatMessage(messages.rfidNotConnected),
-        [
-          { text: formatMessage(messages.ok), style: 'cancel' },
-          { text: formatMessage(messages.goToSettings), onPress: () => navigateTo('Settings') },
-        ],
-        { cancelable: true },
-      ),
+    onNoReader: offerReaderSettings,
   })
 
   async function handleReads(reads: RfidRead[]) {

@@ -1,10 +1,10 @@
 import { useIntl } from 'react-intl'
 import { StyleSheet } from 'react-native'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { ScanChooser } from '@/Components/ScanChooser/ScanChooser'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { ScanChooser } from '@/Screens/Scan/ScanChooser/ScanChooser'
 import { messages } from './messages'
 
 interface ScanTagParams {

@@ -17,18 +17,23 @@ interface Tile {
   isBusy?: boolean
 }
 
-interface ScanChooserProps {
+interface ChooserCardProps {
   heading: string
+  subheading?: string
   description: string
   tiles: Tile[]
+}
+
+interface ScanChooserProps extends ChooserCardProps {
   heroStyle?: StyleProp<ViewStyle>
   /** stands between the picture and the card */
   children?: ReactNode
+  /** stands below the card */
+  footer?: ReactNode
 }
 
 /** Says what to scan, and offers the other ways to enter it. */
-export function ScanChooser({ heading, description, tiles, heroStyle, children }: ScanChooserProps) {
-  const colors = useColors()
+export function ScanChooser({ heroStyle, children, footer, ...card }: ScanChooserProps) {
   const styles = useStyles(createThemedStyles)
   return (
     <ScrollView>
@@ -36,20 +41,34 @@ export function ScanChooser({ heading, description, tiles, heroStyle, children }
         <Image source={Images.Barcode} resizeMode="cover" style={styles.heroImage} accessibilityIgnoresInvertColors />
       </View>
       {children}
-      <View style={styles.card}>
-        <StyledText role="heading" variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} style={styles.heading}>
-          {heading}
-        </StyledText>
-        <StyledText type="sm" color={colors.MUTED_FOREGROUND} style={styles.description}>
-          {description}
-        </StyledText>
-        <View style={styles.actionsRow}>
-          {tiles.map((tile) => (
-            <ChooserTile key={tile.testID} {...tile} />
-          ))}
-        </View>
-      </View>
+      <ChooserCard {...card} />
+      {footer}
     </ScrollView>
+  )
+}
+
+function ChooserCard({ heading, subheading, description, tiles }: ChooserCardProps) {
+  const colors = useColors()
+  const styles = useStyles(createThemedStyles)
+  return (
+    <View style={styles.card}>
+      <StyledText role="heading" variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} style={styles.heading}>
+        {heading}
+      </StyledText>
+      {!!subheading && (
+        <StyledText variant="MEDIUM" color={colors.FOREGROUND} style={styles.heading}>
+          {subheading}
+        </StyledText>
+      )}
+      <StyledText type="sm" color={colors.MUTED_FOREGROUND} style={styles.description}>
+        {description}
+      </StyledText>
+      <View style={styles.actionsRow}>
+        {tiles.map((tile) => (
+          <ChooserTile key={tile.testID} {...tile} />
+        ))}
+      </View>
+    </View>
   )
 }
 
