@@ -30,7 +30,7 @@ function fillComponent(data: Data, component: KitComponent, quantity: number, bo
   if (component.quantityHas + quantity < 0) throw refuse(`Only ${component.quantityHas} in the kit`)
   const unit = Object.fromEntries(Object.entries(unitFields(data, body)).map(([name, value]) => [name, String(value)]))
   component.quantityHas += quantity
-  for (let i = 0; i < quantity; i++) component.scannedItems.push({ ...unit })
+  for (let i = 0; i < quantity; i++) component.scannedItems.push({ _id: newId('unit'), ...unit })
   for (let i = 0; i > quantity; i--) {
     // Not found is -1: the latest one goes.
     const held = component.scannedItems.findIndex(fitsTo(unit))

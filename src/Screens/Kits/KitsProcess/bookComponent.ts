@@ -1,0 +1,77 @@
+import { ErrorTypes, getErrorText, isErrorNamed, isErrorReply } from '@/api/errors'
+import { createProduct, removeProduct } from '@/api/inventory'
+import { updateKitTopupAndConsume } from '@/api/kits'
+import { throwRefusal } from '@/api/throwRefusal'
+import type { Gs1Fields, KitComponent } from '@/constants'
+import { globalIntl } from '@/i18n'
+import { toParagraphs } from '@/platform/alert/dialogs'
+import { resolveLocation } from '@/scanning/resolveLocation'
+import { type KitLocation, Mode } from '../kitRules'
+import { messages } from '../messages'
+
+export interface Booking {
+  kitId: string
+  component: KitComponent
+  mode: Mode
+  quantity: number
+  fields: Gs1Fields
+  location?: KitLocation
+}
+
+class NoReplyError extends Error {}
+
+/** The kit may or may not have been changed: only loading it again tells. */
+export class KitInDoubtError extends Error {}
+
+const GATEWAY_FAILURES = [502, 504]
+
+/** A login page or a gateway answers in the service's place, and knows nothing of what the service did. */
+const isServiceError = (error: unknown) =>
+  isErrorNamed(error, ErrorTypes.GENERIC_ERROR)
+    ? error.status >= 400 && !GATEWAY_FAILURES.includes(error.status)
+    : isErrorReply(error)
+
+/** A call that changes the stock: it throws when it was refused, and `NoReplyError` when that is not known. */
+async function book<Reply>(call: Promise<Reply | string>) {
+  const reply = await call.catch((error) => {
+    throw isServiceError(error) ? error : new NoReplyError('No reply', { cause: error })
+  })
+  throwRefusal(reply)
+  return reply
+}
+
+export const getLocationId = async (location?: KitLocation) =>
+  location && (location.id || (await resolveLocation(location.name))._id)
+
+/**
+ * Puts a component into a kit or takes it out, and gives the kit's new list if the service sends one. What it throws
+ * is in words for the user.
+ */
+export async function bookComponent({ kitId, component, mode, quantity, fields, location }: Booking) {
+  const { formatMessage } = globalIntl
+  const { inventoryId } = component
+  const locationId = await getLocationId(location)
+  const stock = { inventoryId, locationId, quantity, ...fields }
+  const stockInWords = { quantity, name: component.name || component.tag, location: location?.name }
+  // A kit within a kit stays in stock as the instance that it is.
+  const takesStock = mode === Mode.TOP_UP && !component.isKitComponent
+
+  if (takesStock) {
+    await book(removeProduct(stock)).catch((error) => {
+      throw error instanceof NoReplyError ? new Error(formatMessage(messages.removalUnanswered, stockInWords)) : error
+    })
+  }
+  try {
+    const change = { locationId, quantity: mode === Mode.TOP_UP ? quantity : -quantity, ...fields }
+    return (await book(updateKitTopupAndConsume(kitId, inventoryId, change)))?.data
+  } catch (error) {
+    // Nothing goes back on a guess: if the kit did take the goods, they would be in stock twice.
+    if (error instanceof NoReplyError) throw new KitInDoubtError(formatMessage(messages.changeUnanswered))
+    if (takesStock) {
+      await book(createProduct(stock)).catch(() => {
+        throw new Error(toParagraphs(getErrorText(error), formatMessage(messages.notPutBack, stockInWords)))
+      })
+    }
+    throw error
+  }
+}

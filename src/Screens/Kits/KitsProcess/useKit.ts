@@ -1,0 +1,91 @@
+import { useEffect, useRef, useState } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
+import { createProduct, getInventoryItem } from '@/api/inventory'
+import { getKitComponentForKit } from '@/api/kits'
+import { throwRefusal } from '@/api/throwRefusal'
+import { type Kit, ProcessName } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import { findProcess } from '@/scanning/findProcess'
+import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
+import { showFailure } from '../kitDialogs'
+import type { KitLocation, ScannedKit } from '../kitRules'
+import { messages } from '../messages'
+import { getLocationId } from './bookComponent'
+
+/** Gives a failure that has no words of its own these. */
+const orSay = (text: string) => (error: Error) => Promise.reject(error?.message ? error : new Error(text))
+
+/**
+ * The instance that a scanned code names, which is made when the item is a kit and has none yet. It is loaded anew at
+ * each location. `onGiveUp` runs when the user has read why there is none.
+ */
+export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation | undefined, onGiveUp: () => void) {
+  const { formatMessage } = useIntl()
+  const asksKitLocation = useAppSelector(
+    (state) => !!findProcess(state.application.data?.processes, { name: ProcessName.GoodsIn })?.captureLocation,
+  )
+  const [kit, setKit] = useState<Kit>()
+  const [isLoading, setIsLoading] = useState(false)
+  const latestRun = useRef(0)
+  const createdFor = useRef<ScannedKit>(undefined)
+
+  /** Shows the screen as busy while the work runs. A later run, or the screen's end, takes its say away. */
+  async function run(work: (isLatest: () => boolean) => Promise<void>, fallback: MessageDescriptor) {
+    const number = ++latestRun.current
+    const isLatest = () => number === latestRun.current
+    setIsLoading(true)
+    try {
+      await work(isLatest)
+    } catch (error) {
+      if (isLatest()) showFailure(error, fallback, onGiveUp)
+    }
+    if (isLatest()) setIsLoading(false)
+  }
+
+  const loadKit = useEvent(
+    (scan: ScannedKit): Promise<void> =>
+      run(async (isLatest) => {
+        setKit(undefined)
+        const item = await getInventoryItem(scan.tag).catch(orSay(formatMessage(messages.itemNotFound)))
+        throwRefusal(item)
+        if (!item?._id) throw new Error(formatMessage(messages.itemNotFound))
+        const answer = await getKitComponentForKit(item._id, scan.fields.serialNumber)
+        if (!isLatest()) return
+        throwRefusal(answer)
+        if (Array.isArray(answer) && answer.length) return setKit(answer[0])
+        const { isKit, message }: { isKit?: boolean; message?: string } = Array.isArray(answer) ? {} : (answer ?? {})
+        if (!isKit) throw new Error(message)
+        // A service that never finds what it has made would have us make instances without end.
+        if (createdFor.current === scan) throw new Error(formatMessage(messages.itemNotAKit))
+        if (!asksKitLocation) return createKitInstance(scan, item._id)
+        navigateTo('Location', {
+          isLocation: true,
+          headerTitle: formatMessage(messages.kitLocation),
+          onLocationConfirm: (place) => void (isLatest() && createKitInstance(scan, item._id, place)),
+        })
+      }, messages.itemNotAKit),
+  )
+
+  const createKitInstance = (scan: ScannedKit, inventoryId: string, place?: KitLocation): Promise<void> =>
+    run(async (isLatest) => {
+      createdFor.current = scan
+      const locationId = await getLocationId(place)
+      const serialNumber = scan.fields.serialNumber ?? ''
+      throwRefusal(await createProduct({ inventoryId, locationId, serialNumber, kitForController: true, quantity: 1 }))
+      if (isLatest()) await loadKit(scan)
+    }, messages.somethingWentWrong)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another location loads the kit again
+  useEffect(() => {
+    if (!scannedKit) return
+    void loadKit(scannedKit)
+    return () => {
+      latestRun.current++
+      setKit(undefined)
+      setIsLoading(false)
+    }
+  }, [scannedKit, location, loadKit])
+
+  return { kit, setKit, isLoading, reload: () => (scannedKit ? loadKit(scannedKit) : undefined) }
+}

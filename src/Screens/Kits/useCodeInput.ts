@@ -1,0 +1,49 @@
+import type { Gs1Fields } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { OnLocationConfirm } from '@/navigation/routeParams'
+import type { ScreenProps } from '@/navigation/routes'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import type { DecodedBarcode } from '@/scanning/codes/decodeBarcode'
+import { useEvent } from '@/utils/useEvent'
+
+interface Options {
+  navigation: ScreenProps['navigation']
+  returnScreen: 'KitsProcessScreen' | 'KitsProcessComplexInputScreen'
+  process: { title?: string; processId?: string; name?: string }
+  /** Reads a hardware scan; nothing when the user closes the choice among its values. */
+  decode: (scanned: string) => Promise<DecodedBarcode | undefined>
+  /** The next code names a location. */
+  isAwaitingLocation: boolean
+  onCode: (tag: string, fields: Gs1Fields) => void
+  onLocationConfirm: OnLocationConfirm
+}
+
+/** The scanners, the camera and the keyboard of a kits screen, which waits for an item or for a location. */
+export function useCodeInput(options: Options) {
+  const { navigation, returnScreen, process, decode, isAwaitingLocation, onLocationConfirm } = options
+  // Other screens keep this in their parameters, and call it when the kit may have changed.
+  const onCode = useEvent(options.onCode)
+
+  const takeScan = useEvent(({ code, gs1Fields }: DecodedBarcode) => {
+    if (!isAwaitingLocation) return onCode(code, gs1Fields)
+    const { title, processId } = process
+    navigateTo('LocationRead', { title, processId, locationName: code, onLocationConfirm })
+  })
+  useBarcodeScanner(async (scanned) => {
+    const decoded = await decode(scanned)
+    if (decoded && navigation.isFocused()) takeScan(decoded)
+  })
+
+  const params = { ...process, returnScreen }
+  const locationParams = { ...params, isLocation: true, onLocationConfirm }
+  return {
+    handleNavigateToCameraScan(): void {
+      if (isAwaitingLocation) navigateTo('LocationCameraScan', locationParams)
+      else navigateTo('CameraScan', { ...params, customOnScanHandler: onCode })
+    },
+    handleNavigateToManualScan(): void {
+      if (isAwaitingLocation) navigateTo('LocationManualScan', locationParams)
+      else navigateTo('ManualScan', { ...params, customOnSubmitHandler: onCode })
+    },
+  }
+}

@@ -1,0 +1,51 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { ProcessName, type RfidRead } from '@/constants'
+import { showAlert } from '@/platform/alert/dialogs'
+import { offerReaderSettings } from '@/scanning/askForReader'
+import { adjustRFIDPower } from '@/scanning/readerPower'
+import { PellumoRFID } from '@/scanning/rfidScanner'
+import { useRFIDScanner } from '@/scanning/useRFIDScanner'
+import { useAppSelector } from '@/store'
+import { messages } from './messages'
+
+const logFailure = (error: unknown) => console.log('[AssociateTag] reader', error)
+
+/** The reader set up for the one tag in front of it: low power, TIDs confirmed, and one read event at a time. */
+export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
+  const { formatMessage } = useIntl()
+  const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
+  const autoGain = useAppSelector((state) => state.rfid.autoGain)
+  const powerSettings = useAppSelector((state) => state.rfid.powerSettings)
+  const [isToggling, setIsToggling] = useState(false)
+  const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
+    onRfidScan: (reads): void => {
+      // Left running, the reader would next report some neighbour's tag alone, and that would count as agreed.
+      void stopReading().catch(logFailure)
+      onReads(reads)
+    },
+    onNoReader: offerReaderSettings,
+    onToggleFailure: (message) => showAlert({ message: message || formatMessage(messages.somethingWentWrong) }),
+  })
+
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: changed settings set the reader up again
+    useCallback(() => {
+      if (!connectedDevice) return
+      PellumoRFID.setIsScanAndConfirmTID(true)
+        .then(() => adjustRFIDPower(ProcessName.AssociateTag))
+        .catch(logFailure)
+      return () => void PellumoRFID.setIsScanAndConfirmTID(false).catch(logFailure)
+    }, [connectedDevice, autoGain, powerSettings]),
+  )
+
+  async function toggleReading() {
+    if (isToggling) return
+    setIsToggling(true)
+    await toggleReader()
+    setIsToggling(false)
+  }
+
+  return { isConnected: !!connectedDevice, isReading, isToggling, toggleReading, returnToBarcodes, handleClearTags }
+}
