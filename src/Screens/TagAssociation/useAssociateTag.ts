@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
-import { associateTidToItem, getVestikoItem } from '@/api/inventory'
+import { associateTidToItem, getVestikoItem } from '@/api/items'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useConfirm } from '@/Components/useConfirm'
 import type { RfidRead } from '@/constants'
