@@ -179,10 +179,11 @@ test('a refused change gives the stock back, an unanswered one loads the kit aga
   await press(page, 'Top-Up')
   const code = `01${DRESSING}10W5501`
 
-  await sandbox.answer({ path: 'inventorykit/topUp/*', status: 400, body: 'The kit is sealed', delay: 800 })
-  await bench(page, 'scan', code)
-  await expect.poll(() => sandbox.requests('product/out')).toHaveLength(1)
-  await bench(page, 'scan', code)
+  await sandbox.answer({ path: 'inventorykit/topUp/*', status: 400, body: 'The kit is sealed' })
+  // The second scan comes while the first is under way.
+  await page.evaluate((text) => {
+    for (const scanned of [text, text]) (window as any).deviceBench.scan(scanned)
+  }, code)
   await answer(page, 'The kit is sealed')
   expect(await sandbox.requests('product/out')).toHaveLength(1)
   expect(await quantityOf(sandbox, DRESSING, 'A-02-01')).toBe(175)

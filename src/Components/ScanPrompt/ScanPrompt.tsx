@@ -1,5 +1,4 @@
 import { useIntl } from 'react-intl'
-import { Platform } from 'react-native'
 import { Button } from '@/Components/Button/Button'
 import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
 import { DOTS } from '@/Components/Property/PropertyParts'
@@ -13,10 +12,9 @@ interface ScanWaysProps {
   onCamera: () => void
 }
 
-/** Says to press the scan button, where the device has one. */
+/** Says to press the scan button. */
 export function ScanHint() {
   const { formatMessage } = useIntl()
-  if (Platform.OS !== 'android') return null
   return (
     <>
       <ScanStepParts.Information>
