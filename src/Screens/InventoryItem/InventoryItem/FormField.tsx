@@ -30,7 +30,7 @@ export function FormField({ field: { name, label, type, options = [] }, model, d
       return <TextInput {...input} placeholder={label} keyboardType="decimal-pad" />
     case 'list':
       if (name === 'parentLink') return <ParentDropdown {...input} label={label} item={model.item} />
-      return <ElementDropdown {...input} label={label} showLabel options={options} returnValueType="label" />
+      return <ElementDropdown {...input} label={label} options={options} returnValueType="label" />
     case 'list_filtered':
       return (
         <View pointerEvents={disabled ? 'none' : 'auto'} aria-disabled={disabled}>
@@ -87,7 +87,6 @@ function ParentDropdown({ item, value, onChange, ...dropdown }: ParentDropdownPr
     <ElementDropdown
       {...dropdown}
       search
-      showLabel
       options={options}
       value={value}
       returnValueType="value"
