@@ -39,7 +39,7 @@ test('signs in, takes the built-in scanner and the back button, and books goods 
   fireEvent.changeText(screen.getByLabelText('Company Name*'), 'Pellumo')
   fireEvent.press(screen.getByRole('button', { name: 'Sign in to Pellumo' }))
 
-  fireEvent.press(await screen.findByRole('button', { name: 'Goods in' }))
+  fireEvent.press(await screen.findByRole('button', { name: 'Goods In' }))
   await screen.findByTestId('scan-manual')
   await deviceEvent('onScan', 'A-03-03')
   await waitFor(() => expect(screen.getByTestId('batch-scan-location')).toHaveTextContent(/A-03-03/))
