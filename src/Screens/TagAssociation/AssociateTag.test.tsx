@@ -6,6 +6,7 @@ import { AssociateTag } from './AssociateTag'
 import { useAssociationReader } from './useAssociationReader'
 
 jest.mock('@/api/items')
+jest.mock('@/platform/toast')
 jest.mock('@/scanning/barcodeInput', () => ({ useBarcodeScanner: jest.fn() }))
 jest.mock('./useAssociationReader', () => {
   const reader = { handleClearTags: jest.fn(), returnToBarcodes: jest.fn() }
