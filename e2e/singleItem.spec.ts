@@ -121,10 +121,15 @@ test('an unknown location books nothing; a booking without a reply is repeated o
   page,
   sandbox,
 }) => {
+  await page.setViewportSize({ width: 360, height: 400 }) // the step has to scroll
   await signInGuided(page, sandbox)
   await startGoodsIn(page, 'WASHER-M8')
-  await putAway(page, 'NOWHERE')
-  await expect(page.getByRole('alert').filter({ hasText: 'Location not found' })).toBeVisible()
+  await button(page, 'Save').click()
+  await scanAtHub(page, 'NOWHERE')
+  await expect(shown(page, 'product-info-location')).toBeInViewport()
+  await quantity(page).fill('1')
+  await button(page, 'Save').click()
+  await expect(page.getByRole('alert').filter({ hasText: 'Location not found' })).toBeInViewport({ ratio: 0.9 })
   expect(await sandbox.requests('product/*')).toEqual([])
 
   await shown(page, 'product-info-location-clear').click()

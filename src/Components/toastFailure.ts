@@ -1,7 +1,7 @@
-import { getErrorText } from '@/api/errors'
-import { commonMessages, globalIntl } from '@/i18n'
+import { getFailureText } from '@/api/getFailureText'
+import { commonMessages } from '@/i18n'
 import { toast } from '@/platform/toast'
 
 /** Tells of a failed request in passing: its own words, or `fallback` when it has none. */
 export const toastFailure = (error: unknown, fallback = commonMessages.somethingWentWrong) =>
-  toast.error(getErrorText(error) || globalIntl.formatMessage(fallback))
+  toast.error(getFailureText(error, fallback))

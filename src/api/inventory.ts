@@ -164,7 +164,7 @@ export const syncOfflineItems = (
   })
 
 export const getGuidedPutAwayLocation = (tag: string, quantity: number) =>
-  inventoryApiRequest<{ success: boolean; _id?: string; name?: string; message?: string }>({
+  inventoryApiRequest<{ success: boolean; _id?: string; name?: string; message?: string } | string | null>({
     endpoint: urlPath`location/suggestedLocation/${tag}?quantity=${quantity}`,
     config: { headers: jsonHeaders },
   })

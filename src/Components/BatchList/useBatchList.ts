@@ -1,14 +1,11 @@
 import { useState } from 'react'
-import { getErrorText } from '@/api/errors'
-import { commonMessages, globalIntl } from '@/i18n'
+import { getFailureText } from '@/api/getFailureText'
+import { globalIntl } from '@/i18n'
 import { showAlert } from '@/platform/alert/dialogs'
 import { batchListMessages } from './messages'
 
 /** More than anybody types on purpose; a barcode that lands in the field is above it. */
 export const MAX_TYPED_QUANTITY = 99_999
-
-export const getFailureText = (error: unknown) =>
-  getErrorText(error) || globalIntl.formatMessage(commonMessages.somethingWentWrong)
 
 /** For a submit that went wrong for some codes: throws one error with a line for each. */
 export function throwFailures(failures: Map<string, unknown>) {

@@ -6,7 +6,7 @@ export const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
     column: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: SPACING[4] },
     blocks: { gap: SPACING[3], paddingVertical: SPACING[3] },
-    filling: { flexGrow: 1 },
+    yielding: { flexGrow: 0 },
     within: { maxWidth: '100%' },
     footer: { padding: SPACING[4] },
     card: {
@@ -24,5 +24,5 @@ export const createStyles = (colors: ThemeColors) =>
     divided: { gap: SPACING[2], paddingTop: SPACING[2], borderTopWidth: 1, borderTopColor: colors.INPUT },
     factLabel: { maxWidth: '50%' },
     link: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1], minHeight: 44 },
-    centred: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING[2], padding: SPACING[6] },
+    centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING[2], padding: SPACING[6] },
   })

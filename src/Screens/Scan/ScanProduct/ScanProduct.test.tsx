@@ -4,7 +4,9 @@ import { GenericError } from '@/api/errors'
 import { getGuidedPutAwayLocation, getLocationList } from '@/api/inventory'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
 import { browserReader } from '@/platform/rfid/browserReader'
+import { PellumoRFID } from '@/scanning/rfidScanner'
 import { renderScreen } from '@/testing/renderScreen'
 import type { ScanHubParams } from './ScanProduct'
 import { ScanProduct } from './ScanProduct'
@@ -62,6 +64,39 @@ test.each([
     name: 'ProductInfo',
     params: { ...goodsIn, barcode, gs1Fields, returnScreen: 'ScanProduct', isTIDScan: false },
   })
+})
+
+test('a scan does not take the place of a code whose value is being chosen', async () => {
+  const { getRoute } = await open(goodsIn)
+  const showSelection = jest.fn()
+  MultipleBarcodeHandler.setRef({ showSelection })
+  await scan('BOX-1,BOX-2')
+  await scan('BOX-3')
+  await act(async () => showSelection.mock.lastCall[0].onSelect('BOX-2'))
+  expect(getRoute()).toMatchObject({ name: 'ProductInfo', params: { barcode: 'BOX-2' } })
+})
+
+test('"Repeat" brings no id: of two processes of one name, the title tells which', async () => {
+  const plain = { _id: 'p0', name: 'goods-in', label: 'By the trolley', captureLocation: true }
+  const { getRoute } = await open({ ...goodsIn, processId: undefined }, { processes: [plain, processes[1]] })
+  await scan('BOX-1')
+  expect(getRoute()).toMatchObject({ name: 'ProductInfo', params: { barcode: 'BOX-1' } })
+})
+
+test.each(['scan-manual', 'scan-camera', 'a scan'])('process and product data go on with %s', async (way) => {
+  const productData = { condition: 'Used' }
+  const { getRoute } = await open({ ...goodsIn, productData })
+  if (way === 'a scan') await scan('BOX-1')
+  else await act(async () => void fireEvent.press(screen.getByTestId(way)))
+  expect(getRoute()?.name).not.toBe('ScanProduct')
+  expect(getRoute()?.params).toMatchObject({ processId: 'p1', productData })
+})
+
+test('a reader that fails to start says why', async () => {
+  await open(search)
+  jest.spyOn(PellumoRFID, 'startReading').mockRejectedValueOnce(new Error('Battery low'))
+  await act(async () => void fireEvent.press(screen.getByTestId('scan-rfid')))
+  expect(lastAlert()).toContain('Battery low')
 })
 
 test('a code that the pattern refuses is told', async () => {
@@ -149,11 +184,18 @@ test('the place of an earlier scan does not overtake that of a later one', async
   expect(getRoute()).toMatchObject({ name: 'BatchScan', params: { locationName: 'A2' } })
 })
 
-test('a guided put-away shows where the item should go', async () => {
-  suggest.mockResolvedValue({ success: true, name: 'C3' })
+test.each([
+  ['where the item should go', { success: true, name: 'C3' }, 'C3'],
+  ['why there is no such place', { success: false, message: 'Store full' }, 'Store full'],
+  ['a text in place of an answer', 'Ask the lead', 'Ask the lead'],
+  ['no card for an empty answer', null, undefined],
+])('a guided put-away shows %s', async (_case, reply, text) => {
+  suggest.mockResolvedValue(reply)
   await open({ ...goodsIn, isLocation: true, barcode: 'BOX-1', quantity: 4 })
   expect(suggest).toHaveBeenCalledWith('BOX-1', 4)
-  expect(screen.getByText('C3')).toBeOnTheScreen()
+  if (text) expect(screen.getByText(text)).toBeOnTheScreen()
+  else expect(screen.queryByText('Preferred Location for Item:')).toBeNull()
+  expect(alert).not.toHaveBeenCalled()
 })
 
 test('leaving a process asks first', async () => {

@@ -1,5 +1,5 @@
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, View } from 'react-native'
+import { ActivityIndicator, useWindowDimensions, View } from 'react-native'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { createThemedStyles } from '@/Components/createThemedStyles'
@@ -26,6 +26,10 @@ export interface ScanHubParams extends LocationStepParams {
   location: { id: string; name: string }
 }
 
+/** On a lower screen the picture gives way to a suggested location, or the tiles would be out of sight. */
+const ROOMY_HEIGHT = 760
+const LOW_PICTURE = { height: 96 }
+
 /** Waits for one code: the item that a process starts with or, as `Location`, the place for what was scanned. */
 export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
   const { formatMessage } = useIntl()
@@ -34,6 +38,7 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
   const hub = useScanProduct(navigation, params)
   const { isLocationMode, location, suggestion, reader, refusal } = hub
   const heading = getHeading(params, isLocationMode)
+  const isCramped = useWindowDimensions().height < ROOMY_HEIGHT && !!suggestion
   return (
     <ScreenContainer>
       <AppHeader
@@ -45,6 +50,7 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
       <ScanChooser
         heading={typeof heading === 'string' ? heading : formatMessage(heading)}
         description={formatMessage(messages.info)}
+        heroStyle={isCramped && LOW_PICTURE}
         tiles={[
           {
             icon: 'circuit-board',

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { getGuidedPutAwayLocation } from '@/api/inventory'
 import { showAlert } from '@/platform/alert/dialogs'
 import { messages } from './messages'
@@ -26,7 +26,7 @@ export function usePutAwaySuggestion({ isWanted, barcode, quantity }: Options) {
         const reply = await getGuidedPutAwayLocation(barcode, quantity)
         if (!isLate) setSuggestion(typeof reply === 'string' ? reply : reply?.name || reply?.message || '')
       } catch (error) {
-        if (!isLate) showAlert({ title: formatMessage(messages.attention), message: getErrorText(error) })
+        if (!isLate) showAlert({ title: formatMessage(messages.attention), message: getFailureText(error) })
       }
       if (!isLate) setIsLoading(false)
     }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { useConfirm } from '@/Components/useConfirm'
 import { ProcessName } from '@/constants'
@@ -39,6 +39,7 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
   const rfidKey = application?.rfidIdentification === 'tid' ? 'tid' : 'epc'
   const [isReaderSettingsOpen, setIsReaderSettingsOpen] = useState(false)
   const [refusal, setRefusal] = useState({ isShown: false, isLocation: false })
+  const isChoosing = useRef(false)
 
   const present = usePresentLocations(isMove)
   const putAway = usePutAwaySuggestion({ isWanted: isLocationMode && !!process?.guidedPutAway, barcode, quantity })
@@ -79,8 +80,13 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
   }
 
   async function handleItem(scanned: string) {
-    const item = await chooseAndDecodeScan(scanned)
-    if (!item || !navigation.isFocused()) return // an earlier scan has gone on
+    // A code that went on beneath the choice among values would be booked in place of the one picked.
+    if (isChoosing.current) return
+    isChoosing.current = true
+    const item = await chooseAndDecodeScan(scanned).finally(() => {
+      isChoosing.current = false
+    })
+    if (!item || !navigation.isFocused()) return
     const { code } = item
     const isAccepted =
       process?.name === ProcessName.Search || isBarcodeValid(code, false, application?.scanSettings, process)
@@ -89,6 +95,7 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
   }
 
   async function handleScan(scanned: string) {
+    setIsReaderSettingsOpen(false)
     if (isMoveSource(params)) return handleLocation(scanned)
     if (!isLocationMode) return handleItem(scanned)
     const text = await decodeXhex(scanned)
@@ -101,6 +108,7 @@ export function useScanProduct(navigation: ScreenProps['navigation'], params: Pa
     searchName: name === ProcessName.Search ? name : undefined,
     rfidKey,
     onTag: async (key) => {
+      setIsReaderSettingsOpen(false)
       handOnItem({ code: await decodeXhex(key), gs1Fields: {} }, true)
     },
   })

@@ -1,3 +1,4 @@
+import { type ComponentRef, useEffect, useRef } from 'react'
 import { useIntl } from 'react-intl'
 import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
 import { ConfirmPreferredLocationModal } from '@/Components/ConfirmPreferredLocationModal/ConfirmPreferredLocationModal'
@@ -34,9 +35,20 @@ export function GoodsIn(step: StepProps) {
   // No other process has anything to save here, and none may book goods in by mistake.
   const canSave = canBook && params.name === ProcessName.GoodsIn
   const hasPacks = !!process?.enableBoxMode && !!item?.defaultQuantity && !!item.defaultSecondaryQuantity
+
+  // On a small screen the quantity lies beneath the fold, and what a press of Save brings stands at the top.
+  const body = useRef<ComponentRef<typeof KeyboardScrollView>>(null)
+  useEffect(() => {
+    if (saving.saveError || params.locationName) body.current?.scrollTo({ y: 0 })
+  }, [saving.saveError, params.locationName])
+
   return (
     <StepFrame {...step} isLoading={isLoading}>
-      <KeyboardScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, styles.blocks]}>
+      <KeyboardScrollView
+        ref={body}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.column, styles.blocks]}
+      >
         <StepLocation {...step} />
         {!!saving.saveError && <WarningCard text={saving.saveError} />}
         {canBook && <ScannedTag {...step} />}

@@ -84,6 +84,15 @@ test.each([
   expect(create).toHaveBeenCalledTimes(bookings)
 })
 
+test.each([502, 504])("a booking that ends in a gateway's %i is not sent again unasked", async (status) => {
+  create.mockRejectedValue(new GenericError(status, 'Gateway'))
+  await open()
+  await press('Save')
+  await press('Save')
+  expect(screen.getByText(/saving again could book them twice/)).toBeTruthy()
+  expect(create).toHaveBeenCalledTimes(1)
+})
+
 test('two presses book once, and "back" in the first second of the confirmation leads Home', async () => {
   await open()
   const save = screen.getByRole('button', { name: 'Save' })

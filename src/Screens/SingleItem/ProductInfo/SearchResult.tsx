@@ -26,7 +26,7 @@ export function SearchResult(step: StepProps) {
     <>
       <StepLocation {...step} />
       {!!(item || result.list?.length || result.location || result.variant) && <ScannedTag {...step} />}
-      {params.isTIDScan && !miss && <SearchItemDetails data={result} onDetailsPress={openDetails} />}
+      {params.isTIDScan && <SearchItemDetails data={result} onDetailsPress={openDetails} />}
       <ProductData params={params} />
       <Properties gs1Fields={params.gs1Fields} />
     </>
@@ -34,19 +34,8 @@ export function SearchResult(step: StepProps) {
   return (
     <StepFrame {...step} isLoading={isLoading}>
       {miss || params.isTIDScan ? (
-        <ScrollView contentContainerStyle={[styles.column, styles.blocks, styles.filling]}>
+        <ScrollView style={miss && styles.yielding} contentContainerStyle={[styles.column, styles.blocks]}>
           {blocks}
-          {miss && (
-            <View role="alert" style={styles.centred}>
-              <Icon name={miss.icon} size={48} color={colors.MUTED_FOREGROUND} />
-              <StyledText variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} textAlign="center">
-                {miss.title}
-              </StyledText>
-              <StyledText type="sm" color={colors.MUTED_FOREGROUND} textAlign="center" style={styles.within}>
-                {miss.text}
-              </StyledText>
-            </View>
-          )}
         </ScrollView>
       ) : (
         <SearchInfoTableItems
@@ -58,6 +47,23 @@ export function SearchResult(step: StepProps) {
         >
           {blocks}
         </SearchInfoTableItems>
+      )}
+      {miss && (
+        <View role="alert" style={styles.centred}>
+          <Icon name={miss.icon} size={48} color={colors.MUTED_FOREGROUND} />
+          <StyledText variant="SEMIBOLD" type="xl" color={colors.FOREGROUND} textAlign="center">
+            {miss.title}
+          </StyledText>
+          <StyledText
+            type="sm"
+            color={colors.MUTED_FOREGROUND}
+            textAlign="center"
+            numberOfLines={6}
+            style={styles.within}
+          >
+            {miss.text}
+          </StyledText>
+        </View>
       )}
       <ScanFooterButtons
         outlineButton={{ label: formatMessage(messages.repeat), onPress: () => repeatProcess(navigation, params) }}

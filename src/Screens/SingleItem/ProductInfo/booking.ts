@@ -48,8 +48,9 @@ export const toOfflineBatch = (
   ],
 })
 
-const GATEWAY_TIMEOUT = 504
+/** A gateway lost the service, or gave up waiting for it. */
+const GATEWAY_FAILURES = [502, 504]
 
 /** The service's own answer never came, so the request may have been carried out. */
 export const isUnanswered = (error: unknown) =>
-  !isErrorReply(error) || (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && error.status === GATEWAY_TIMEOUT)
+  !isErrorReply(error) || (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && GATEWAY_FAILURES.includes(error.status))

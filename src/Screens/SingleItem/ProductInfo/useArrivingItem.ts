@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { navigateTo } from '@/navigation/navigate'
+import { findItem } from '@/scanning/findItem'
 import { lacksMandatoryValues } from '@/scanning/lacksMandatoryValues'
 import { isOutOfTolerance } from '@/scanning/tolerance'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import { getStepLocation } from './booking'
 import type { StepProps } from './ProductInfo'
-import { findItem, useLookup } from './useLookup'
+import { useLookup } from './useLookup'
 
 /**
  * The item of the scanned code, and what has to be settled before it is booked: the tolerance first, then the mandatory
@@ -21,7 +22,7 @@ export function useArrivingItem({ navigation, params }: StepProps, isOffline: bo
 
   const { found, isUnknown, failure, isLoading } = useLookup(async () => {
     const item = await findItem(barcode)
-    return { item, isDoubted: isOutOfTolerance(title, item, gs1Fields, new Date()) }
+    return item && { item, isDoubted: isOutOfTolerance(title, item, gs1Fields, new Date()) }
   }, !isOffline)
   const isAccepted = !!found && (!found.isDoubted || decision === 'accepted')
 

@@ -1,9 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
-import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
-import { getInventoryItem } from '@/api/inventory'
-import { throwRefusal } from '@/api/throwRefusal'
-import { commonMessages, globalIntl } from '@/i18n'
+import { getFailureText } from '@/api/getFailureText'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 
@@ -14,18 +11,11 @@ interface Outcome<Found> {
   failure?: string
 }
 
-export const describeFailure = (error: unknown) =>
-  getErrorText(error) || globalIntl.formatMessage(commonMessages.somethingWentWrong)
-
-export async function findItem(barcode: string) {
-  const item = await getInventoryItem(barcode)
-  throwRefusal(item)
-  if (!item?._id) throw new Error()
-  return item
-}
-
-/** Asks at once, and again when the connection changes. What was found stays when a later question fails. */
-export function useLookup<Found>(ask: () => Promise<Found>, isWanted = true) {
+/**
+ * Asks at once, and again when the connection changes; `ask` answers nothing for a code that the service does not know.
+ * What was found stays when a later question fails.
+ */
+export function useLookup<Found>(ask: () => Promise<Found | undefined>, isWanted = true) {
   const isOnline = useAppSelector((state) => state.application.connectivity)
   const [outcome, setOutcome] = useState<Outcome<Found>>()
   const askNow = useEvent(ask)
@@ -38,13 +28,8 @@ export function useLookup<Found>(ask: () => Promise<Found>, isWanted = true) {
     if (!isWanted) return
     let isLate = false
     askNow().then(
-      (found) => !isLate && setOutcome({ found }),
-      (error) => {
-        if (isLate) return
-        unlessFound(
-          isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR) ? { isUnknown: true } : { failure: describeFailure(error) },
-        )
-      },
+      (found) => !isLate && (found ? setOutcome({ found }) : unlessFound({ isUnknown: true })),
+      (error) => !isLate && unlessFound({ failure: getFailureText(error) }),
     )
     return () => {
       isLate = true

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Keyboard } from 'react-native'
+import { getFailureText } from '@/api/getFailureText'
 import { createProduct, getLocationByName } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import { throwRefusal } from '@/api/throwRefusal'
@@ -17,7 +18,6 @@ import { useEvent } from '@/utils/useEvent'
 import { getStepLocation, isUnanswered, toCreateBody, toOfflineBatch } from './booking'
 import { messages } from './messages'
 import type { StepProps } from './ProductInfo'
-import { describeFailure } from './useLookup'
 
 interface Options {
   process?: Process
@@ -99,7 +99,7 @@ export function useSave({ navigation, params }: StepProps, { process, item, quan
     try {
       await (item && !isOffline ? book(item, shouldCheckLocation) : bookLater())
     } catch (error) {
-      setSaveError(describeFailure(error))
+      setSaveError(getFailureText(error))
     }
     if (progress.current !== 'saving') return // the step stays covered until it is gone
     progress.current = 'idle'

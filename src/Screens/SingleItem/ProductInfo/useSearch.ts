@@ -1,14 +1,16 @@
 import { useIntl } from 'react-intl'
+import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getProductLocationList } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { InventoryRecord, ProductLocationInfo } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import { decodeBarcode } from '@/scanning/codes/decodeBarcode'
+import { findItem } from '@/scanning/findItem'
 import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 import type { StepProps } from './ProductInfo'
-import { findItem, useLookup } from './useLookup'
+import { useLookup } from './useLookup'
 
 interface Found {
   item?: InventoryRecord
@@ -26,8 +28,12 @@ export function useSearch({ navigation, params }: StepProps) {
     const [item, answer] = await Promise.all([
       // The code of a location or of a tag is no item, and has a result all the same.
       findItem(barcode).catch(() => undefined),
-      getProductLocationList({ [isTIDScan ? rfidKey : 'tag']: barcode }),
+      getProductLocationList({ [isTIDScan ? rfidKey : 'tag']: barcode }).catch((error) => {
+        if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) throw error
+        return undefined
+      }),
     ])
+    if (answer === undefined) return undefined
     if (typeof answer === 'string') return { item, result: {}, refusal: answer }
     throwRefusal(answer)
     return { item, result: answer ?? {} }

@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getFailureText, throwFailures, useBatchList } from '@/Components/BatchList/useBatchList'
+import { getFailureText } from '@/api/getFailureText'
+import { throwFailures, useBatchList } from '@/Components/BatchList/useBatchList'
 import { type Gs1Fields, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
