@@ -55,6 +55,13 @@ test('a first order: found in the list, picked shelf by shelf, put back, and clo
   await expect(text(app, 'Something went wrong')).toBeVisible()
   await button(app, 'Retry').click()
   await expect(shown(app, 'order-card')).toHaveCount(5)
+  // A second card, touched while the first order slides in, must not put its name over that one's lines.
+  await shown(app, 'order-card').evaluateAll(async (cards: HTMLElement[]) => {
+    for (const card of cards.slice(0, 2)) await new Promise((next) => setTimeout(next, 0, card.click()))
+  })
+  await expect(line(app, 'I-0018')).toBeVisible()
+  await expect(text(app, 'Order No. SO-1005')).toBeVisible()
+  await button(app, 'Done').click()
   await button(app, 'Search').click()
   await app.getByRole('textbox').fill('outpatient')
   await app.keyboard.press('Enter')
@@ -80,6 +87,9 @@ test('a first order: found in the list, picked shelf by shelf, put back, and clo
   await sandbox.answer({ path: 'order/order/orderHistoryPutBack/*', body: { success: false, message: 'Shipped' } })
   await putBack(app, entry)
   await answer(app, 'Shipped', 'OK')
+  await sandbox.answer({ path: 'order/order/orderHistoryPutBack/*', body: 'On hold' })
+  await putBack(app, entry)
+  await answer(app, 'On hold', 'OK')
   await putBack(app, entry)
   await expect(line(app, 'I-0018')).toHaveText(/THEATRE-22$/)
   expect(await quantityOf(sandbox, 'CLAMP-18', 'A-03-02')).toBe(clamps)

@@ -21,7 +21,8 @@ export function useLoadedList<Row>(
   const held = useRef({
     rows: shown.rows,
     isLoaded: false,
-    error: undefined as unknown,
+    /** of the latest load */
+    failure: undefined as { error: unknown } | undefined,
     running: undefined as Promise<void> | undefined,
     /** made since the running load was sent */
     changes: undefined as Change<Row>[] | undefined,
@@ -38,10 +39,11 @@ export function useLoadedList<Row>(
       // The answer may be older than what happened while it was on its way.
       held.rows = changes.reduce((rows, change) => change(rows), answer)
       held.isLoaded = true
+      held.failure = undefined
       setShown({ rows: held.rows, isLoading: false, hasFailed: false })
       onLoaded?.(held.rows)
     } catch (error) {
-      held.error = error
+      held.failure = { error }
       setShown({ rows: held.rows, isLoading: false, hasFailed: true })
       onFailed?.(error, held.rows)
     } finally {
@@ -63,12 +65,15 @@ export function useLoadedList<Row>(
     setShown((before) => ({ ...before, rows }))
   })
 
-  /** The rows as they are now, for a scan. It waits for the first load, tries a failed one again, and throws if in vain. */
-  const getRows = useEvent(async () => {
-    if (!held.isLoaded) {
-      if (!held.changes) reload()
+  /**
+   * The rows as they are now, for a scan. It waits for the first load, tries a failed one again, and throws if in vain.
+   * With `isFresh` they are from a load that began after the call.
+   */
+  const getRows = useEvent(async ({ isFresh = false }: { isFresh?: boolean } = {}) => {
+    if (isFresh || !held.isLoaded) {
+      if (isFresh || !held.changes) reload()
       await held.running
-      if (!held.isLoaded) throw held.error
+      if (held.failure) throw held.failure.error
     }
     return held.rows
   })

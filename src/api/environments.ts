@@ -84,6 +84,8 @@ export const getWebsocketUrlOrderDetails = (orderId: string) => async () => {
     : isTest
       ? AppConfig.WEBSOCKET_TEST
       : AppConfig.WEBSOCKET_PROD
+  // What is left without one is no address, and the platform's complaint about that may quote the token.
+  if (!endpoint) throw new Error('This build has no address for live updates')
   return `${endpoint}/?channelId=order/${orderId}&authorization=${token ?? ''}`
 }
 

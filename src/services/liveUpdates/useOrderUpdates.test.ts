@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
+import { AppConfig } from '@/api/AppConfig'
 import { storeToken } from '@/api/session'
 import { useOrderUpdates } from './useOrderUpdates'
 
@@ -25,6 +26,7 @@ async function open() {
 
 beforeEach(async () => {
   sockets = []
+  AppConfig.WEBSOCKET_PROD = 'wss://live/prod'
   Object.assign(globalThis, { WebSocket: PlayedSocket })
   await storeToken('SECRET')
   jest.useFakeTimers()
@@ -40,6 +42,13 @@ test('every update of a burst is handed on, and nothing else', async () => {
       sockets[0]!.onmessage?.({ data })
   })
   expect(onUpdate.mock.calls.flat()).toEqual(updates)
+})
+
+test('a build without an address for live updates hands the token to no socket', async () => {
+  AppConfig.WEBSOCKET_PROD = ''
+  jest.spyOn(console, 'error').mockImplementation()
+  await open()
+  expect(sockets).toEqual([])
 })
 
 test('a lost connection is opened again for as long as the screen lives, and no log names the token', async () => {

@@ -13,10 +13,11 @@ export function CheckoutLocationPicker({ navigation, route }: ScreenProps<TakeOu
 
   async function submit(locationName: string) {
     const locations = await getLocationList()
-    if (!navigation.isFocused()) return // the user has left without waiting
+    if (!navigation.isFocused()) return false
     const locationId = requireLocationId(locations.find((location) => location.name === locationName))
     await takeOut({ inventoryId, quantity, locationId, ...productData })
     goToConfirmation(navigation, { title, returnScreen, captureLocation, name, processId, confirmScreenProps })
+    return true
   }
 
   return <LocationChoice title={title} inventoryId={inventoryId} quantity={quantity} onSubmit={submit} />

@@ -26,19 +26,21 @@ export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocati
   async function takeOutAt(locationName: string, locationId: string) {
     const filters = { ...gs1Fields, location: locationName }
     const variants = await getInventoryVariants({ inventoryId, filters, extraParams: { exactMatch: true } })
-    if (!navigation.isFocused()) return
+    if (!navigation.isFocused()) return false
     const variantId = variants.data.find((variant) => variant.locationName === locationName)?._id
     const left = await takeOut({ ...item, locationId, variantId })
     const confirmScreenProps = before && { ...before, quantityEnd: left || before.quantityStart - quantity }
     goToConfirmation(navigation, { title, returnScreen, captureLocation, name, processId, confirmScreenProps })
+    return true
   }
 
   async function submit(locationName: string) {
     const location = await getLocationByName(locationName)
-    if (!navigation.isFocused()) return // the user has left without waiting
+    if (!navigation.isFocused()) return false
     if (!onConfirm) return takeOutAt(locationName, requireLocationId(location))
     navigation.goBack()
     onConfirm(locationName, location?._id ?? '')
+    return true
   }
 
   return <LocationChoice title={title} inventoryId={inventoryId} quantity={quantity} onSubmit={submit} />

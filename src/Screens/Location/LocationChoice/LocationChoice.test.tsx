@@ -52,6 +52,22 @@ test.each([
   expect(remove).not.toHaveBeenCalled()
 })
 
+test('who was elsewhere when the answer came can still choose', async () => {
+  let answer = () => {}
+  jest
+    .mocked(getLocationByName)
+    .mockReturnValueOnce(new Promise((done) => (answer = () => done({ _id: '', name: '' }))))
+  const onConfirm = jest.fn()
+  await open(ItemLocationPicker, { A: 5 }, { item, onConfirm })
+  act(() => navigateTo('LabelSettings'))
+  answer()
+  await pass()
+  act(() => navigationRef.goBack())
+  expect(onConfirm).not.toHaveBeenCalled()
+  await press('button', 'next')
+  expect(onConfirm.mock.calls).toEqual([['A', 'id-A']])
+})
+
 test('a failed load is not "no locations", and can be tried again', async () => {
   getPlaces.mockRejectedValueOnce(new GenericError(500, 'Down'))
   await open(ItemLocationPicker, {}, { item })

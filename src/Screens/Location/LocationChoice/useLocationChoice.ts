@@ -7,8 +7,11 @@ import { useEvent } from '@/utils/useEvent'
 export interface LocationQuestion {
   inventoryId: string
   quantity: number
-  /** Does what the choice is for, and leaves the screen. What it throws is shown, and the user may try again. */
-  onSubmit: (locationName: string) => Promise<void>
+  /**
+   * Does what the choice is for and leaves the screen; false when it did nothing, since the user was elsewhere by then.
+   * What it throws is shown, and the user may try again.
+   */
+  onSubmit: (locationName: string) => Promise<boolean>
 }
 
 const describe = (error: unknown) => `${error instanceof Error ? error.name : 'Error'}: ${getErrorText(error)}`
@@ -24,10 +27,9 @@ export function useLocationChoice({ inventoryId, quantity, onSubmit }: LocationQ
   const submit = useEvent(async (locationName: string) => {
     if (isTaken.current) return
     isTaken.current = true
-    setErrorText('')
     setIsSubmitting(true)
     try {
-      await onSubmit(locationName)
+      isTaken.current = await onSubmit(locationName)
     } catch (error) {
       isTaken.current = false
       setErrorText(describe(error))

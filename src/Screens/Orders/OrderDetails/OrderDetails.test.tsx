@@ -1,6 +1,7 @@
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { DeviceEventEmitter } from 'react-native'
+import { GenericError } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { addItem, getOrderDetails } from '@/api/orders'
 import type { Application, CustomerOrderItem, InventoryRecord, Process } from '@/constants'
@@ -33,6 +34,8 @@ const settle = async (work?: () => unknown) => {
 const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
 const lastAlert = () => jest.mocked(alert).mock.lastCall
 const press = (index: number) => settle(() => lastAlert()?.[2]?.[index]?.onPress?.())
+const pickElsewhere = (filledQuantity: number) =>
+  settle(() => jest.mocked(useOrderUpdates).mock.lastCall?.[1]?.({ type: 'add', itemId: 'L1', filledQuantity }))
 const sent = () => add.mock.calls.map(([, lineId, location, extra]) => ({ lineId, location, ...extra }))
 
 async function open(lines: CustomerOrderItem[], options: Partial<Process> = {}, item: Partial<InventoryRecord> = {}) {
@@ -89,9 +92,7 @@ test('a line that another device fills while the picker is open is not picked', 
   await open([lineOf({})], { shouldReduceInventory: true })
   await scan('BOX')
   const { onConfirm } = navigationRef.getCurrentRoute()!.params as { onConfirm: (name: string) => void }
-  await settle(() =>
-    jest.mocked(useOrderUpdates).mock.lastCall?.[1]?.({ type: 'add', itemId: 'L1', filledQuantity: 30 }),
-  )
+  await pickElsewhere(30)
   await settle(() => {
     navigationRef.goBack()
     onConfirm('A1')
@@ -113,14 +114,65 @@ test("a linked order sends the line's own location and what lies there, then ask
   expect(navigationRef.getCurrentRoute()?.name).toBe('LocationCapture')
 })
 
-test('after a pick without a reply the lines show whether it was booked', async () => {
-  await open([lineOf({})])
-  add.mockRejectedValue(new TypeError('No connection'))
-  load.mockResolvedValue([lineOf({ filledQuantity: 1 })])
+test('the picker is asked for what will be picked: the rest of a line that is ordered in larger packs', async () => {
+  await open([lineOf({ defaultQuantity: 12, filledQuantity: 25 })], { shouldReduceInventory: true })
   await scan('BOX')
-  expect(lastAlert()?.slice(0, 2)).toEqual(['Unknown error', 'No connection'])
-  expect(screen.getByText('1/30')).toBeTruthy()
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ item: { quantity: 5 } })
 })
+
+test('what another device picks while the location is scanned is not picked again', async () => {
+  await open([lineOf({})], { doLinkOrderToLocation: true }, { defaultQuantity: 12 })
+  await scan('BOX')
+  await pickElsewhere(27)
+  await enterLocation('SHELF')
+  expect(lastAlert()?.[1]).toBe('Do you want to set scanned quantity as 3?')
+  await press(0)
+  expect(sent()).toEqual([{ lineId: 'L1', location: 'SHELF', quantity: 3 }])
+})
+
+test.each([
+  [12, { quantity: 2, defaultQuantity: 'defaultQuantity' }],
+  [6, { quantity: 24 }],
+  [undefined, { quantity: 24 }],
+])('two boxes of 12, on a line whose box holds %s, are booked as the sheet adds them up', async (size, body) => {
+  await open([lineOf({ defaultQuantity: size })], { useBoxInput: true }, { defaultQuantity: 12 })
+  await scan('BOX')
+  fireEvent.press(screen.getByTestId('box-mode-plus'))
+  await settle(() => fireEvent.press(screen.getByTestId('box-mode-submit')))
+  expect(sent()).toEqual([{ lineId: 'L1', ...body }])
+})
+
+describe.each([new TypeError('No connection'), new GenericError(504, 'No connection')])(
+  'a pick fails with %s',
+  (error) => {
+    beforeEach(async () => {
+      await open([lineOf({})])
+      add.mockRejectedValueOnce(error)
+      load.mockRejectedValue(error)
+      await scan('BOX')
+      expect(lastAlert()?.slice(0, 2)).toEqual(['Unknown error', expect.stringMatching(/^No connection.*may have/s)])
+      await press(0)
+    })
+
+    test('and was booked: scanning the item again books nothing unasked', async () => {
+      await scan('BOX') // the lines cannot tell yet
+      await press(0)
+      load.mockResolvedValue([lineOf({ filledQuantity: 1 })])
+      await scan('BOX')
+      expect(lastAlert()?.[1]).toMatch(/^The last pick of BOX/)
+      await press(1)
+      expect(sent()).toHaveLength(1)
+      await scan('BOX')
+      expect(sent()).toHaveLength(2)
+    })
+
+    test('and was not booked: the next scan is simply picked', async () => {
+      load.mockResolvedValue([lineOf({})])
+      await scan('BOX')
+      expect(sent()).toHaveLength(2)
+    })
+  },
+)
 
 test('a scan that needs a question after the picklist was left is told of', async () => {
   await open([lineOf({})], { useBoxInput: true })

@@ -56,9 +56,10 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
       returnScreen: 'OrderDetails',
       orderDetails: { orderId, orderName },
     })
-  const openHistory = useEvent(({ _id: orderItemId }: CustomerOrderItem) =>
-    navigateTo('OrderDetailsScanHistory', { orderId, orderName, orderStatus, orderItemId, onPutBack: lines.reload }),
-  )
+  const openHistory = useEvent(({ _id: orderItemId }: CustomerOrderItem) => {
+    if (!navigation.isFocused()) return // a second row, touched while the first one's history slides in
+    navigateTo('OrderDetailsScanHistory', { orderId, orderName, orderStatus, orderItemId, onPutBack: lines.reload })
+  })
 
   const done = formatMessage(orderMessages.done)
   const buttons: TitleButton[] = []

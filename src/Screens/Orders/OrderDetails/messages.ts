@@ -24,6 +24,14 @@ export const OrderDetailsMessages = {
     id: 'order.alert.notPicked',
     defaultMessage: '{barcode} was not picked. Open the order and scan it again.',
   },
+  pickUnanswered: {
+    id: 'order.alert.pickUnanswered',
+    defaultMessage: 'The pick may have been booked all the same: check its line.',
+  },
+  pickAgain: {
+    id: 'order.alert.pickAgain',
+    defaultMessage: 'The last pick of {barcode} seems to have been booked after all. Pick another?',
+  },
   orderCannotBeCompleted: { id: 'order.alert.orderCannotBeCompleted', defaultMessage: 'Order cannot be completed.' },
   errorCompletingOrder: {
     id: 'order.alert.errorCompletingOrder',

@@ -22,12 +22,19 @@ export function findLine(lines: CustomerOrderItem[], code: string) {
 /** Outside box mode a scan stands for the item's own pack. */
 export const getScanCount = (item: PackSizes): PickCount => ({ quantity: item.defaultQuantity || 1 })
 
-/** The items that a pick takes off the shelf. */
-export const countItems = ({ quantity, unitKey }: PickCount, line: PackSizes, item: PackSizes) =>
-  unitKey ? quantity * (line[unitKey] || item[unitKey] || 1) : quantity
+const sizeOf = (sizes: PackSizes, unitKey?: UnitKey) => (unitKey && sizes[unitKey]) || 1
 
-/** Whether the pick, or the pack in which the line was ordered, is more than the line still needs. */
-export function exceedsLine(count: PickCount, line: CustomerOrderItem, item: PackSizes) {
-  const orderedPack = count.unitKey ? 0 : line.defaultQuantity || 1
-  return getRemaining(line) < Math.max(countItems(count, line, item), orderedPack)
+/** The items that a pick takes off the shelf. */
+export const countItems = ({ quantity, unitKey }: PickCount, line: PackSizes) => quantity * sizeOf(line, unitKey)
+
+/** The user counts the item's packs, the service the line's. Where the two differ, only a number of items is clear. */
+export function getBoxCount(packs: PickCount, line: PackSizes, item: PackSizes): PickCount {
+  const isSameSize = sizeOf(line, packs.unitKey) === sizeOf(item, packs.unitKey)
+  return isSameSize ? packs : { quantity: countItems(packs, item) }
+}
+
+/** The rest of the line if that is less than the pick, or than the pack it was ordered in; else the very same count. */
+export function cutToLine(count: PickCount, line: CustomerOrderItem, orderedPack = 0): PickCount {
+  const remaining = getRemaining(line)
+  return remaining < Math.max(countItems(count, line), orderedPack) ? { quantity: remaining } : count
 }

@@ -23,7 +23,7 @@ export function usePickQuestions(navigation: ScreenNavigation) {
    * Gives the position of the button pressed. Android shows one alert at a time: each waits for the one before, or a
    * refusal would vanish unread behind the next scan's.
    */
-  function showDialog(title: string, message: string | undefined, buttons: string[]) {
+  function showDialog(title: string, message: string, buttons: string[]) {
     const show = () =>
       new Promise<number | undefined>((answer) => {
         const choices = buttons.map((text, index) => ({ text, onPress: () => answer(index) }))

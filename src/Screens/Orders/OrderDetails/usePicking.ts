@@ -1,14 +1,16 @@
+import { useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { addItem, getOrderTagDetails } from '@/api/orders'
-import { throwRefusal } from '@/api/throwRefusal'
+import { isRefusal, throwRefusal } from '@/api/throwRefusal'
 import { getRemaining, withFilledQuantity } from '@/Components/OrderLines/orderLines'
 import type { LoadedList } from '@/Components/useLoadedList'
 import { CFM_LOCATION_ERROR_CODE, type CustomerOrderItem, type InventoryRecord, ProcessName } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
+import { toParagraphs } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
 import { chooseValue } from '@/scanning/chooseValue'
@@ -17,10 +19,26 @@ import { useScanQueue } from '@/scanning/useScanQueue'
 import { useAppSelector } from '@/store'
 import { OrderDetailsMessages as messages } from './messages'
 import { withPallet } from './pallets'
-import { countItems, exceedsLine, findLine, getScanCount, needsServerLookup, type PickCount } from './pickRules'
+import {
+  countItems,
+  cutToLine,
+  findLine,
+  getBoxCount,
+  getScanCount,
+  needsServerLookup,
+  type PickCount,
+} from './pickRules'
 import { PicklistLeftError, usePickQuestions } from './usePickQuestions'
 
 type Line = CustomerOrderItem
+
+/** A scan on its way to the service. */
+interface LinePick {
+  code: string
+  line: Line
+  count: PickCount
+  locationName?: string
+}
 
 interface PickingOptions {
   navigation: ScreenNavigation
@@ -42,12 +60,21 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
   const process = useAppSelector(ordersProcessSelector)
   const { showDialog, askForPacks, askOnScreen, boxSheet } = usePickQuestions(navigation)
   const scans = useScanQueue(handleScan, { isHeld: picklist.isHeld })
+  // By scanned code: the line as it stood before a pick that failed without a clear "no".
+  const [doubtfulPicks] = useState(() => new Map<string, Line>())
   const isLinked = !!process?.doLinkOrderToLocation
   const asksForSource = !!process?.shouldReduceInventory && !process.captureLocation && !isLinked
 
   /** Says why a scan gave no pick. The next scan does not wait for the button. */
   function refuse(title: MessageDescriptor, text?: string, button = messages.ok): undefined {
-    void showDialog(formatMessage(title), text, [formatMessage(button)])
+    void showDialog(formatMessage(title), text || formatMessage(commonMessages.somethingWentWrong), [
+      formatMessage(button),
+    ])
+  }
+
+  async function confirm(question: string, yes: MessageDescriptor, no: MessageDescriptor) {
+    const buttons = [formatMessage(yes), formatMessage(no)]
+    return (await showDialog(formatMessage(orderMessages.attention), question, buttons)) === 0
   }
 
   function setFilled(lineId: string, filledQuantity?: number) {
@@ -60,6 +87,16 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
     const current = held ? { ...line, filledQuantity: held.filledQuantity } : line
     if (getRemaining(current) > 0) return current
     return refuse(orderMessages.quantityAlreadyReached, formatMessage(messages.replaceItem), messages.okay)
+  }
+
+  /** Whether the user only scans again what seemed to fail, but was booked. Until the lines tell, the code takes no pick. */
+  async function isRepeatedPick(barcode: string) {
+    const before = doubtfulPicks.get(barcode)
+    if (!before) return false
+    const now = (await lines.getRows({ isFresh: true })).find(({ _id }) => _id === before._id)
+    doubtfulPicks.delete(barcode)
+    if (!now || getRemaining(now) >= getRemaining(before)) return false
+    return !(await confirm(formatMessage(messages.pickAgain, { barcode }), commonMessages.yes, commonMessages.no))
   }
 
   async function resolveLine(code: string) {
@@ -77,6 +114,7 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
       const chosen = await chooseValue(await decodeXhex(scanned))
       if (!chosen) return
       const code = await decodeXhex(chosen)
+      if (await isRepeatedPick(code)) return
       const found = await resolveLine(code)
       const line = found && (await getOpenLine({ ...found, tag: found.tag || code }))
       if (!line) return
@@ -90,31 +128,25 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
     }
   }
 
-  async function handleAddItem(code: string, scannedLine: Line) {
+  async function handleAddItem(code: string, line: Line) {
     const item = await whileBusy(getInventoryItem(code))
     throwRefusal(item)
-    let count = picklist.isBoxMode ? await askForBoxCount(code, scannedLine, item) : getScanCount(item)
+    const count = picklist.isBoxMode ? await askForBoxCount(code, line, item) : getScanCount(item)
     if (!count) return
+    const orderedPack = picklist.isBoxMode ? 0 : line.defaultQuantity
 
     let locationName = picklist.heldLocationName
     if (asksForSource) {
-      locationName = await askForSource(item, Math.min(countItems(count, scannedLine, item), getRemaining(scannedLine)))
+      locationName = await askForSource(item, countItems(cutToLine(count, line, orderedPack), line))
       if (locationName === undefined) return
     }
 
-    const line = await getOpenLine(scannedLine)
-    if (!line) return
-    if (exceedsLine(count, line, item)) {
-      count = { quantity: getRemaining(line) }
-      if (!(await confirmQuantity(count.quantity))) return
-    }
-
-    if (isLinked) await captureLocationForItemAndSubmitOrderData(line, count, countItems(count, line, item))
-    else await submitOrderData(line._id, locationName, count)
+    const pick = await fitToLine({ code, line, count, locationName }, orderedPack)
+    if (pick) await (isLinked ? captureLocationForItemAndSubmitOrderData(pick) : submitOrderData(pick))
   }
 
-  const askForBoxCount = (barcode: string, line: Line, item: InventoryRecord) =>
-    askForPacks({
+  async function askForBoxCount(barcode: string, line: Line, item: InventoryRecord) {
+    const packs = await askForPacks({
       barcode,
       requiredQuantity: getRemaining(line),
       defaultQuantity: item.defaultQuantity || 0,
@@ -122,6 +154,8 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
       secondaryUnitName: item.secondaryUnitName,
       defaultSecondaryQuantity: item.defaultSecondaryQuantity,
     })
+    return packs && getBoxCount(packs, line, item)
+  }
 
   const askForSource = (item: InventoryRecord, quantity: number) =>
     askOnScreen<string>((onConfirm) =>
@@ -134,47 +168,53 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
       }),
     )
 
-  async function confirmQuantity(requiredQuantity: number) {
-    const question = formatMessage(messages.scannedQuantityConfirmation, { requiredQuantity })
-    const buttons = [formatMessage(messages.confirm), formatMessage(orderMessages.cancel)]
-    return (await showDialog(formatMessage(orderMessages.attention), question, buttons)) === 0
+  /** The pick as its line can take it now: as it is or, with the user's consent, the line's rest. */
+  async function fitToLine(pick: LinePick, orderedPack?: number): Promise<LinePick | undefined> {
+    const line = await getOpenLine(pick.line)
+    if (!line) return undefined
+    const count = cutToLine(pick.count, line, orderedPack)
+    if (count === pick.count) return { ...pick, line }
+    const question = formatMessage(messages.scannedQuantityConfirmation, { requiredQuantity: count.quantity })
+    return (await confirm(question, messages.confirm, orderMessages.cancel)) ? fitToLine({ ...pick, count }) : undefined
   }
 
-  async function captureLocationForItemAndSubmitOrderData(line: Line, count: PickCount, requiredQuantity: number) {
-    const pick = await askOnScreen<{ name: string; count: PickCount }>((answer) =>
+  async function captureLocationForItemAndSubmitOrderData(pick: LinePick) {
+    const placed = await askOnScreen<LinePick>((answer) =>
       navigateTo('LocationCapture', {
         processTitle: formatMessage(messages.title, { orderName: order.orderName }),
         shouldVerifyLocationOnServer: false,
-        itemScannedInfo: { orderItem: line, requiredQuantity },
+        itemScannedInfo: { orderItem: pick.line, requiredQuantity: countItems(pick.count, pick.line) },
         // A variant comes along when the user has settled for what little lies there.
-        onEnter: ({ name }, variant) => answer({ name, count: variant ? { quantity: variant.quantity } : count }),
+        onEnter: ({ name }, variant) =>
+          answer({ ...pick, locationName: name, count: variant ? { quantity: variant.quantity } : pick.count }),
       }),
     )
-    if (!pick) return
-    await submitOrderData(line._id, pick.name, pick.count)
+    const fitting = placed && (await fitToLine(placed))
+    if (!fitting) return
+    await submitOrderData(fitting)
     picklist.releaseLocation()
   }
 
-  async function submitOrderData(lineId: string, locationName: string | undefined, { quantity, unitKey }: PickCount) {
+  async function submitOrderData({ code, line, count, locationName }: LinePick) {
     try {
-      const extra = { palletId, quantity, defaultQuantity: unitKey }
-      const reply = await whileBusy(addItem(order.orderId, lineId, locationName, extra))
-      if (!reply || typeof reply === 'string') {
-        refuse(messages.unknownError, getErrorText(reply) || formatMessage(commonMessages.somethingWentWrong))
-      } else if (reply.success) {
-        setFilled(lineId, reply.filledQuantity)
-        if (palletId) lines.changeRows((rows) => withPallet(rows, lineId, palletId))
+      const extra = { palletId, quantity: count.quantity, defaultQuantity: count.unitKey }
+      const reply = await whileBusy(addItem(order.orderId, line._id, locationName, extra))
+      if (!reply || typeof reply === 'string') throw new Error(reply ?? '')
+      if (reply.success) {
+        setFilled(line._id, reply.filledQuantity)
+        if (palletId) lines.changeRows((rows) => withPallet(rows, line._id, palletId))
       } else {
         const reason = reply.message || formatMessage(isLinked ? messages.wrongItemLocation : messages.replaceItem)
         refuse(orderMessages.quantityAlreadyReached, reason)
       }
-      lines.reload()
     } catch (error) {
       const isWrongPlace = isErrorNamed(error, ErrorTypes.USER_ERROR) && error.message === CFM_LOCATION_ERROR_CODE
-      refuse(isWrongPlace ? messages.CFMLocationError : messages.unknownError, getErrorText(error))
-      // No reply at all: the pick may be booked, and the lines must show that before the user scans it again.
-      if (error instanceof TypeError) lines.reload()
+      const title = isWrongPlace ? messages.CFMLocationError : messages.unknownError
+      if (isRefusal(error)) return refuse(title, getErrorText(error))
+      doubtfulPicks.set(code, line)
+      refuse(title, toParagraphs(getErrorText(error), formatMessage(messages.pickUnanswered)))
     }
+    lines.reload()
   }
 
   return { addScan: scans.add, boxSheet }

@@ -12,6 +12,7 @@ import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
 import type { OrderItemScanEntry } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
 import { ActionRow } from '@/Screens/Orders/ActionRow/ActionRow'
+import { ListSpinner } from '@/Screens/Orders/ListSpinner'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
 import { useAppSelector } from '@/store'
@@ -47,10 +48,14 @@ export function OrderDetailsScanHistory({
         handleReload={entries.reload}
         canPullToReload={false}
         isReloading={false}
-        isLoading={entries.isLoading}
-        hasFailed={entries.hasFailed}
+        isLoading={false}
+        hasFailed={entries.hasFailed && !entries.isLoading}
         empty={
-          <ScanHistoryParts.NoResultsText>{formatMessage(orderMessages.noResults)}</ScanHistoryParts.NoResultsText>
+          entries.isLoading ? (
+            <ListSpinner />
+          ) : (
+            <ScanHistoryParts.NoResultsText>{formatMessage(orderMessages.noResults)}</ScanHistoryParts.NoResultsText>
+          )
         }
         footer={<HelpPopoverFloatingBtn helpText={formatMessage(messages.helpText)} />}
       />

@@ -29,12 +29,16 @@ export function usePickHistory(
   })
   const title = formatMessage(orderMessages.attention)
 
+  const isPutBack = async (entryId: string) =>
+    (await entries.getRows({ isFresh: true })).some(({ _id, status }) => _id === entryId && status === 'returned')
+
   async function putBack(entryId: string) {
     setIsBusy(true)
     try {
       const reply = await postOrderItemPutBack(entryId)
       if (!reply) return entries.reload()
-      throwRefusal(reply)
+      // A text may be "OK" as well as a refusal: the history tells which.
+      if (typeof reply !== 'string' || !(await isPutBack(entryId))) throwRefusal(reply)
       if (navigation.isFocused()) navigation.goBack()
     } catch (error) {
       showAlert({ title, message: getErrorText(error) })

@@ -11,6 +11,7 @@ import { type KitItem, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { ActionRow } from '@/Screens/Orders/ActionRow/ActionRow'
+import { ListSpinner } from '@/Screens/Orders/ListSpinner'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { useCompletionQuestion } from '@/Screens/Orders/useCompletionQuestion'
 import { messages } from './messages'
@@ -61,8 +62,9 @@ export function OrderKitDetails({ navigation, route }: ScreenProps<OrderKitDetai
         resultItem={OrderDetailItem}
         handleReload={reload}
         isReloading={isLoading && rows.length > 0}
-        isLoading={isLoading}
-        hasFailed={hasFailed}
+        isLoading={false}
+        hasFailed={hasFailed && !isLoading}
+        empty={isLoading && <ListSpinner />}
       />
       <ScreenTitle buttons={buttons}>{formatMessage(messages.counter, getFooterData(rows))}</ScreenTitle>
       {completion.isShown && <CompleteOrder isKit completeOrder={completeKit} cancel={completion.hide} />}

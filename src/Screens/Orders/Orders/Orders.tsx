@@ -12,6 +12,7 @@ import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { tellLoadFailure } from '@/Screens/Orders/tellLoadFailure'
+import { useEvent } from '@/utils/useEvent'
 import { OrdersMessages as messages } from './messages'
 
 type Options = [name: string, label: MessageDescriptor][]
@@ -32,7 +33,7 @@ const filterOptions: Options = [
 ]
 
 /** The customer orders to be picked. They are loaded anew each time the screen comes to the front. */
-export function Orders({ route }: ScreenProps<{ title: string }>) {
+export function Orders({ navigation, route }: ScreenProps<{ title: string }>) {
   const { formatMessage } = useIntl()
   const { title } = route.params ?? {}
   const [query, changeQuery] = useOrderQuery()
@@ -43,11 +44,15 @@ export function Orders({ route }: ScreenProps<{ title: string }>) {
     onFailed: (error, cause) => cause !== 'more' && tellLoadFailure(error, list.rows),
   })
   const dateField = query.sort === 'updatedAt' ? 'updatedAt' : 'createdAt'
+  const openOrder = useEvent(({ _id: orderId, orderCode: orderName, status: orderStatus }: CustomerOrder) => {
+    // A second card, touched while the first order slides in, would give that one's lines its own id.
+    if (navigation.isFocused()) navigateTo('OrderDetails', { orderId, orderName, title, orderStatus })
+  })
   const OrderResultItem = useCallback(
     ({ item, index }: { item: CustomerOrder; index: number }) => (
-      <Order item={item} date={item[dateField]} title={title} isEven={index % 2 === 1} />
+      <Order item={item} date={item[dateField]} isEven={index % 2 === 1} onPress={openOrder} />
     ),
-    [dateField, title],
+    [dateField, openOrder],
   )
   const named = (options: Options) => options.map(([name, label]) => ({ name, label: formatMessage(label) }))
   return (
@@ -64,16 +69,22 @@ export function Orders({ route }: ScreenProps<{ title: string }>) {
   )
 }
 
-function Order({ item, date, title, isEven }: { item: CustomerOrder; date?: string; title?: string; isEven: boolean }) {
+interface OrderProps {
+  item: CustomerOrder
+  date?: string
+  isEven: boolean
+  onPress: (order: CustomerOrder) => void
+}
+
+function Order({ item, date, isEven, onPress }: OrderProps) {
   const { formatDate } = useIntl()
-  const { _id: orderId, orderCode: orderName, status: orderStatus, customerName } = item
   return (
     <OrderCard
-      code={orderName}
-      details={[customerName, date && formatDate(date)].filter(Boolean).join(' | ')}
+      code={item.orderCode}
+      details={[item.customerName, date && formatDate(date)].filter(Boolean).join(' | ')}
       color={getOrderColor(item)}
       isEven={isEven}
-      onPress={() => navigateTo('OrderDetails', { orderId, orderName, title, orderStatus })}
+      onPress={() => onPress(item)}
     />
   )
 }
