@@ -137,6 +137,14 @@ test('a refused scan counts too: the one before it is not taken in its place', a
   expect(getRoute()?.name).toBe('LocationCapture')
 })
 
+test('the item being picked, scanned once more, does not become a location', async () => {
+  find.mockRejectedValue(new NotFoundError())
+  open({ itemScannedInfo: { orderItem, requiredQuantity: 1 } })
+  await scan(orderItem.tag)
+  expect(createLocation).not.toHaveBeenCalled()
+  expect(screen.getByText('Invalid Location Code')).toBeOnTheScreen()
+})
+
 test('an order line goes on at once where enough lies, and with what is there when the user agrees', async () => {
   jest.mocked(getInventoryItem).mockResolvedValue({ _id: 'i1' } as never)
   const stock = jest.mocked(getItemVariantsAtLocation)

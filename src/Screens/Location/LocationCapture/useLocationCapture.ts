@@ -52,7 +52,8 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
     const turn = ++newest.current
     // A newer scan counts in its place, and none once the user has left.
     const isLate = () => turn !== newest.current || !navigation.isFocused()
-    const isValid = isBarcodeValid(code, true, scanSettings)
+    // A second pull of the trigger reads the item again, and an unknown code would be made a location.
+    const isValid = code !== itemScannedInfo?.orderItem.tag && isBarcodeValid(code, true, scanSettings)
     setIsRefused(!isValid)
     setIsBusy(isValid)
     if (!isValid) return

@@ -20,6 +20,7 @@ export const OrderDetailsMessages = {
   wrongItemLocation: { id: 'order.alert.wrongItemLocation', defaultMessage: 'Invalid location' },
   unknownError: { id: 'order.alert.unknownError', defaultMessage: 'Unknown error' },
   CFMLocationError: { id: 'order.CFM.LocationError', defaultMessage: 'Item does not match location' },
+  itemNotFound: { id: 'itemNotFound.title', defaultMessage: 'Item not found' },
   notPicked: {
     id: 'order.alert.notPicked',
     defaultMessage: '{barcode} was not picked. Open the order and scan it again.',

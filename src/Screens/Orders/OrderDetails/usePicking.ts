@@ -130,6 +130,7 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
 
   async function handleAddItem(code: string, line: Line) {
     const item = await whileBusy(getInventoryItem(code))
+    if (!item) throw new Error(formatMessage(messages.itemNotFound))
     throwRefusal(item)
     const count = picklist.isBoxMode ? await askForBoxCount(code, line, item) : getScanCount(item)
     if (!count) return
