@@ -138,6 +138,8 @@ test('boxes from several shelves onto two pallets, while a second device picks t
   await shown(page, 'box-mode-submit').click()
   await expect(text(page, 'remove 200 items')).toBeVisible()
   await scan(page, SYRINGES) // and behind the picker
+  await button(page, 'Home, online').click()
+  await answer(page, 'Scans that are not picked yet will be lost.', 'Cancel')
   await takeFrom(page, 200, 'A-01-02')
   await expect(line(other, 'GLV-M')).toContainText('200/300')
 

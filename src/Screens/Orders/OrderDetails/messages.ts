@@ -29,6 +29,7 @@ export const OrderDetailsMessages = {
     id: 'order.alert.pickUnanswered',
     defaultMessage: 'The pick may have been booked all the same: check its line.',
   },
+  scansLost: { id: 'order.alert.scansLost', defaultMessage: 'Scans that are not picked yet will be lost.' },
   pickAgain: {
     id: 'order.alert.pickAgain',
     defaultMessage: 'The last pick of {barcode} seems to have been booked after all. Pick another?',

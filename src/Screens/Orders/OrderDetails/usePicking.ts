@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
@@ -10,7 +10,7 @@ import { CFM_LOCATION_ERROR_CODE, type CustomerOrderItem, type InventoryRecord, 
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
-import { toParagraphs } from '@/platform/alert/dialogs'
+import { toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
 import { chooseValue } from '@/scanning/chooseValue'
@@ -64,6 +64,12 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
   const [doubtfulPicks] = useState(() => new Map<string, Line>())
   const isLinked = !!process?.doLinkOrderToLocation
   const asksForSource = !!process?.shouldReduceInventory && !process.captureLocation && !isLinked
+
+  // Scans that wait behind another screen cannot outlive the picklist: who leaves from there is told so first.
+  useEffect(
+    () => warnOnExit(() => (scans.hasScans() && !navigation.isFocused() ? formatMessage(messages.scansLost) : '')),
+    [scans, navigation, formatMessage],
+  )
 
   /** Says why a scan gave no pick. The next scan does not wait for the button. */
   function refuse(title: MessageDescriptor, text?: string, button = messages.ok): undefined {
