@@ -46,11 +46,4 @@ export const createThemedStyles = (colors: ThemeColors) =>
     },
     actionTileActive: { backgroundColor: colors.PRIMARY },
     actionTileDisabled: { borderWidth: 1, borderColor: colors.BORDER, backgroundColor: colors.CHART_3 },
-    overlay: {
-      ...StyleSheet.absoluteFill,
-      zIndex: 10,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: 'rgba(0, 0, 0, 0.4)',
-    },
   })

@@ -1,10 +1,11 @@
 import { FlashList } from '@shopify/flash-list'
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, Pressable, View } from 'react-native'
+import { Pressable, View } from 'react-native'
 import { getInventoryApiUrl } from '@/api/environments'
 import { readToken } from '@/api/session'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
 import { ConfirmPopup } from '@/Components/ConfirmPopup/ConfirmPopup'
 import { Icon } from '@/Components/Icon/Icon'
 import { LocationHeader } from '@/Components/LocationHeader/LocationHeader'
@@ -41,7 +42,6 @@ type Batch = ReturnType<typeof useBatchScan>
 
 /** Takes many scans into one list and books them at the end: goods in, goods out, move A to B. */
 export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
-  const nameAction = useActionName()
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createThemedStyles)
@@ -86,11 +86,7 @@ export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
       <EntryList {...batch} config={disposal.config} />
       <Footer {...batch} />
       <BatchDialogs {...batch} />
-      {batch.isBusy && (
-        <View style={styles.overlay} role="progressbar" aria-label={nameAction('busy')}>
-          <ActivityIndicator size="large" color="white" />
-        </View>
-      )}
+      {batch.isBusy && <BusyOverlay />}
     </ScreenContainer>
   )
 }

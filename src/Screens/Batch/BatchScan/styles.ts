@@ -61,12 +61,4 @@ export const createThemedStyles = (colors: ThemeColors) =>
       backgroundColor: `${colors.DESTRUCTIVE}1F`,
       opacity: 1,
     },
-
-    overlay: {
-      ...StyleSheet.absoluteFill,
-      zIndex: 10,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: 'rgba(0, 0, 0, 0.3)',
-    },
   })

@@ -1,7 +1,8 @@
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
 import { Icon } from '@/Components/Icon/Icon'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
@@ -78,11 +79,7 @@ export function AddNewItem({ navigation, route: { params = {} } }: ScreenProps<A
           testID="new-item-enter"
         />
       </View>
-      {isSaving && (
-        <View style={styles.busy} role="progressbar">
-          <ActivityIndicator size="large" color={colors.PRIMARY} />
-        </View>
-      )}
+      {isSaving && <BusyOverlay />}
     </ScreenContainer>
   )
 }
@@ -104,10 +101,4 @@ const createStyles = (colors: ThemeColors) =>
     code: { flexShrink: 1 },
     banner: { padding: SPACING[3], borderRadius: 6, backgroundColor: colors.PRIMARY },
     footer: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: SPACING[4] },
-    busy: {
-      ...StyleSheet.absoluteFill,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: 'rgba(0, 0, 0, 0.3)',
-    },
   })

@@ -1,7 +1,8 @@
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, useWindowDimensions, View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
 import { createThemedStyles } from '@/Components/createThemedStyles'
 import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
 import { ScanChooser } from '@/Components/ScanChooser/ScanChooser'
@@ -100,11 +101,7 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
           </View>
         )}
       </ScanChooser>
-      {hub.isBusy && (
-        <View role="progressbar" accessibilityLabel={formatMessage(messages.titleLocation)} style={styles.overlay}>
-          <ActivityIndicator size="large" color="white" />
-        </View>
-      )}
+      {hub.isBusy && <BusyOverlay />}
       <AlertPopup
         show={refusal.isShown}
         title={formatMessage(refusal.isLocation ? messages.barcodeErrorTitle : messages.barcodeErrorTitleItem)}
