@@ -75,7 +75,7 @@ test('the menu keeps its last tile through every change of width', async ({ app 
   for (const width of [900, 360, 1200, 360, 700, 360]) {
     await app.setViewportSize({ width, height: 700 })
     await expect
-      .poll(async () => (await tile('Goods in').boundingBox())?.y === (await tile('Search').boundingBox())?.y)
+      .poll(async () => (await tile('Goods In').boundingBox())?.y === (await tile('Search').boundingBox())?.y)
       .toBe(width > 360)
     await expect(tile('Blind count')).toBeVisible()
   }
