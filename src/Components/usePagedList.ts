@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { throwRefusal } from '@/api/throwRefusal'
 import type { PagedContent, PagedData } from '@/constants'
 
 /** The three forms in which the services answer a list. */
@@ -109,6 +110,7 @@ export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = Paged
     try {
       answer = await fetchPage(query, { offset: isFirst ? 0 : list.received, signal: own.abort.signal })
       if (load.current !== own) return
+      throwRefusal(answer)
       const { rows, total } = readAnswer(answer)
       list.received = (isFirst ? 0 : list.received) + rows.length
       list.rows = addUnseen(isFirst ? [] : list.rows, rows, keyOf)

@@ -41,3 +41,10 @@ export const getErrorText = (error: unknown) => (error instanceof Error ? error.
 
 /** The service answered with an error. Any other failure of a call leaves open whether it was carried out. */
 export const isErrorReply = (error: unknown) => Object.values(ErrorTypes).some((name) => isErrorNamed(error, name))
+
+/** A gateway lost the service, or gave up waiting for it. */
+const GATEWAY_FAILURES = [502, 504]
+
+/** The service's own answer never came, so the request may have been carried out. */
+export const isUnanswered = (error: unknown) =>
+  !isErrorReply(error) || (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && GATEWAY_FAILURES.includes(error.status))

@@ -12,8 +12,8 @@ import { getStepTitle } from '@/scanning/stepTitle'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { addLabel } from '@/store/application'
 import { NamedColors, scale } from '@/theme'
+import { useBusy } from '@/utils/useBusy'
 import { OptionList } from '../OptionList/OptionList'
-import { useBusy } from '../useBusy'
 import { messages } from './messages'
 
 const COLORS = [

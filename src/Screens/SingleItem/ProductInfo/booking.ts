@@ -1,4 +1,3 @@
-import { ErrorTypes, isErrorNamed, isErrorReply } from '@/api/errors'
 import type { CreateProductBody } from '@/api/inventory'
 import type { Gs1Fields, InventoryRecord } from '@/constants'
 import type { OfflineGoodsInBatch } from '@/store/offlineMode'
@@ -47,10 +46,3 @@ export const toOfflineBatch = (
     },
   ],
 })
-
-/** A gateway lost the service, or gave up waiting for it. */
-const GATEWAY_FAILURES = [502, 504]
-
-/** The service's own answer never came, so the request may have been carried out. */
-export const isUnanswered = (error: unknown) =>
-  !isErrorReply(error) || (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && GATEWAY_FAILURES.includes(error.status))

@@ -28,11 +28,6 @@ export const messages = {
   },
   scannedItemLabel: { id: 'productInfo.scannedItemLabel', defaultMessage: 'Scanned Tag' },
   save: { id: 'productInfo.save', defaultMessage: 'Save' },
-  saveUnanswered: { id: 'productInfo.saveUnanswered', defaultMessage: 'No reply: these goods may have been booked.' },
-  saveAgainQuestion: {
-    id: 'productInfo.saveAgainQuestion',
-    defaultMessage: 'Check the stock first: saving again could book them twice.',
-  },
   searchNotFoundTitle: { id: 'productInfo.searchNotFoundTitle', defaultMessage: 'No results' },
   locationNotFound: {
     id: 'locationNotFound.title',

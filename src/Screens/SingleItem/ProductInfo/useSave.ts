@@ -6,16 +6,15 @@ import { getFailureText } from '@/api/getFailureText'
 import { createProduct, getLocationByName } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import { throwRefusal } from '@/api/throwRefusal'
-import { useConfirm } from '@/Components/useConfirm'
+import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { DEFAULT_LOCATION_NAME, type InventoryRecord, type Location, type Process } from '@/constants'
-import { commonMessages } from '@/i18n'
 import { goToConfirmation } from '@/navigation/goToConfirmation'
 import { navigateTo } from '@/navigation/navigate'
 import { getConfirmScreenProps, getProductDetails } from '@/scanning/productDetails'
 import { useAppSelector } from '@/store'
 import { useHandOver } from '@/store/handOver'
 import { useEvent } from '@/utils/useEvent'
-import { getStepLocation, isUnanswered, toCreateBody, toOfflineBatch } from './booking'
+import { getStepLocation, toCreateBody, toOfflineBatch } from './booking'
 import { messages } from './messages'
 import type { StepProps } from './ProductInfo'
 
@@ -35,12 +34,11 @@ async function holdsItems({ name, _id }: Location) {
 /** Books the goods in, once: by way of a location where the process guides the put-away, or for later when offline. */
 export function useSave({ navigation, params }: StepProps, { process, item, quantity, isOffline }: Options) {
   const { formatMessage } = useIntl()
-  const confirm = useConfirm()
+  const repeats = useRepeatGuard()
   const { offlineModeSaveGoodsInData } = useHandOver()
   const definitions = useAppSelector((state) => state.application.settings)
   const isKitTopUpEnabled = useAppSelector((state) => state.application.data?.enableKitTopUp)
   const progress = useRef<'idle' | 'saving' | 'booked'>('idle')
-  const mayBeBooked = useRef(false)
   const [isSaving, setIsSaving] = useState(false)
   const [saveError, setSaveError] = useState('')
   const [occupiedLocation, setOccupiedLocation] = useState<Location>()
@@ -73,11 +71,7 @@ export function useSave({ navigation, params }: StepProps, { process, item, quan
     const isChecked = shouldCheckLocation && process?.warnItemAlreadyInLocation && location.name
     if (isChecked && (await holdsItems(place))) return setOccupiedLocation(place)
     const body = toCreateBody(goods, known, { locationId: place._id, isKitTopUpEnabled })
-    const reply = await createProduct(body).catch((error) => {
-      if (!isUnanswered(error)) throw error
-      mayBeBooked.current = true
-      throw new Error(formatMessage(messages.saveUnanswered))
-    })
+    const reply = await repeats.watch(createProduct(body))
     throwRefusal(reply)
     progress.current = 'booked'
     const before = describeItem()
@@ -122,16 +116,8 @@ export function useSave({ navigation, params }: StepProps, { process, item, quan
     if (progress.current !== 'idle') return
     Keyboard.dismiss()
     if (captureLocation && process?.guidedPutAway && !location.name) return askForLocation()
-    if (!mayBeBooked.current) return void run(true)
-    confirm({
-      title: formatMessage(messages.saveUnanswered),
-      message: formatMessage(messages.saveAgainQuestion),
-      icon: 'triangle-alert',
-      confirmLabel: formatMessage(messages.save),
-      cancelLabel: formatMessage(commonMessages.cancel),
-      // The location has passed its check at the first try, and may now hold these very goods.
-      onConfirm: () => void run(false),
-    })
+    // The location has passed its check at the first try, and may now hold these very goods.
+    repeats.askIfInDoubt((isRepeat) => run(!isRepeat))
   }
 
   return {
