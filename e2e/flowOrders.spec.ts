@@ -51,7 +51,7 @@ async function holdAddCalls(page: Page) {
   const late = new Promise<void>((resolve) => {
     release = resolve
   })
-  await page.route('**/add', (route) => late.then(() => route.continue()))
+  await page.route(/\/add(\?|$)/, (route) => late.then(() => route.continue()))
   return release
 }
 
@@ -401,6 +401,10 @@ test('offline processing: "Leave" drops scans; queued ones stay in view and hold
   await expectTabs(page, 0, 3)
   await scan(page, 'BOLT-M8')
   await expectTabs(page, 1, 2)
+  await shown(page, 'flowscan-menu').click()
+  await button(page, 'Logout').click()
+  await expect(page.getByText('1 scanned item(s) have not been submitted')).toBeVisible()
+  await button(page, 'No').click()
   await exitBy(/^Leave/)
   await expectTabs(page, 0, 3)
 
@@ -419,6 +423,33 @@ test('offline processing: "Leave" drops scans; queued ones stay in view and hold
   await shown(page, 'data-sync-retry').click()
   await expect.poll(async () => (await orderIn(sandbox)).status, { timeout: 20_000 }).toBe('fulfilled')
   expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1398)
+})
+
+test('offline processing: a queued step opens the next, whose proof counts the waiting scans', async ({
+  page,
+  sandbox,
+}) => {
+  await openOrder(page, sandbox, {
+    steps: { pick: offlinePick, deliver: { isLocationRequired: false, podSettings: { isRequired: true } } },
+    settings: { enableOfflineProcessing: true, preventNextStepWithoutFulfillment: true },
+    lines: [['BOLT-M8', 2]],
+  })
+  const scanOneAndComplete = async (step: RegExp) => {
+    await button(page, step).click()
+    await expectTabs(page, 0, 2)
+    await scan(page, 'BOLT-M8')
+    await complete(page)
+  }
+  const release = await holdAddCalls(page)
+  await scanOneAndComplete(/PICK/)
+  await expect(button(page, /DELIVER.*Locked/)).toBeVisible()
+  release()
+  await scanOneAndComplete(/DELIVER.*Pending/)
+  await expect(page.getByText('1/2', { exact: true }).filter({ visible: true })).toBeVisible()
+  await sign(page)
+  await button(page, 'FULFILL').click()
+  await expect(button(page, 'POD')).toBeVisible({ timeout: 20_000 })
+  expect((await orderIn(sandbox)).status).toBe('fulfilled')
 })
 
 test('what was booked before the connection broke is not booked again', async ({ page, sandbox }) => {

@@ -248,7 +248,9 @@ export class StepLedger {
     this.itemList = undefined
     for (const item of this.order.orderItems) this.openAccount(item)
     for (const entry of this.bookedEntries) this.countBooked(entry)
-    for (const payload of this.queued) this.countOnDevice(payload)
+    // A chunk whose reply was lost is booked and still queued.
+    const booked = new Set(this.findBooked(this.queued))
+    for (const payload of this.queued) if (!booked.has(payload)) this.countOnDevice(payload)
     for (const scan of this.local) this.countLocal(scan)
     for (const payload of [...this.underWay, ...this.unsent]) this.countUnanswered(payload)
     this.tell()

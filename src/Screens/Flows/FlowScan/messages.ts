@@ -61,6 +61,10 @@ export const messages = {
   exitLeaveDesc: { id: 'order.detail.exitLeaveDesc', defaultMessage: 'Go back to orders' },
   exitCancel: { id: 'order.detail.exitCancel', defaultMessage: 'Cancel' },
   exitCancelDesc: { id: 'order.detail.exitCancelDesc', defaultMessage: 'Return to scanning' },
+  exitScansLost: {
+    id: 'order.detail.exitScansLost',
+    defaultMessage: '{count} scanned item(s) have not been submitted and will be lost.',
+  },
   exitSubmitAndExit: { id: 'order.detail.exitSubmitAndExit', defaultMessage: 'Submit & Exit' },
   exitSubmitAndExitDesc: {
     id: 'order.detail.exitSubmitAndExitDesc',

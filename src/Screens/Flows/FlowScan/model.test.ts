@@ -93,6 +93,13 @@ describe('the ledger', () => {
     expect([fills(ledger), ledger.pendingCount]).toEqual([['A 2'], 0])
   })
 
+  test('a queued unit that the service lists already counts once', () => {
+    const ledger = ledgerOf(line('A', 5, 1))
+    const queued = ['1', '2'].map((serialNumber) => payload('A', { serialNumber }))
+    ledger.load({ queued, entries: [entry('A', { serialNumber: '1' })] })
+    expect(fills(ledger)).toEqual(['A 2'])
+  })
+
   test('a sent scan counts until its answer, which keeps what the lines knew of their product', () => {
     const productDetails = [{ location: [], count: 3 }]
     const ledger = ledgerOf(line('A', 5, 0, { productDetails }))

@@ -1,8 +1,10 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
 import { fulfillOrderStep, type PodPayload } from '@/api/flows'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
+import { warnOnExit } from '@/platform/alert/dialogs'
 import { store } from '@/store'
 import { BackgroundTaskType, type NewTask } from '@/store/backgroundSync'
 import { useHandOver } from '@/store/handOver'
@@ -30,12 +32,22 @@ interface Options {
 export function useEnding(options: Options) {
   const { navigation, routeKey, step, ledger, alerts, whenScansTaken, hasNewScans, finishSending } = options
   const { address, settings } = step
+  const { formatMessage } = useIntl()
   const { addBackgroundTask, isSignedOut } = useHandOver()
   const [isAsking, setIsAsking] = useState(false)
   const [isEnding, setIsEnding] = useState(false)
   const [isClosing, setIsClosing] = useState(false)
   const isUnderWay = useRef(false)
   const hasProof = useRef(step.hasProof)
+
+  // The drawer's ways out pass by the exit dialog.
+  useEffect(
+    () =>
+      warnOnExit(() =>
+        ledger.pendingCount ? formatMessage(messages.exitScansLost, { count: ledger.pendingCount }) : '',
+      ),
+    [ledger, formatMessage],
+  )
 
   /** Back to the opener, also from under the proof of delivery. */
   function close() {

@@ -15,12 +15,19 @@ function formatValue({ name, type }: FieldDefinition, record: Partial<Variant>) 
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
 }
 
-/** The variant-level values of a scan or of a variant, a row each. */
-export function FieldRows({ record }: { record: object }) {
+/** The variant-level values of a scan or of a variant, a row each; `blank` stands in when there is none. */
+export function FieldRows({ record, blank }: { record: object; blank?: string }) {
   const colors = useColors()
   const fields = useAppSelector(selectVariantFields)
+  if (blank && !fields.some((field) => formatValue(field, record))) {
+    return (
+      <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
+        {blank}
+      </StyledText>
+    )
+  }
   return fields.map((field) => {
-    const text = formatValue(field, record as Partial<Variant>)
+    const text = formatValue(field, record)
     return (
       !!text && (
         <StyledText key={field._id} type="sm" color={colors.MUTED_FOREGROUND}>
@@ -53,7 +60,7 @@ export function VariantChoice({ variant, isChosen, onPress }: VariantChoiceProps
     >
       <RadioMark isChosen={isChosen} />
       <View style={styles.rows}>
-        <FieldRows record={variant} />
+        <FieldRows record={variant} blank="-" />
       </View>
     </Pressable>
   )
