@@ -1,17 +1,8 @@
 import { useRef } from 'react'
 import { useIntl } from 'react-intl'
 import { isUnanswered } from '@/api/errors'
-import { commonMessages } from '@/i18n'
+import { commonMessages, repeatMessages as messages } from '@/i18n'
 import { useConfirm } from './useConfirm'
-
-const messages = {
-  unanswered: { id: 'productInfo.saveUnanswered', defaultMessage: 'No reply: these goods may have been booked.' },
-  question: {
-    id: 'productInfo.saveAgainQuestion',
-    defaultMessage: 'Check the stock first: saving again could book them twice.',
-  },
-  save: { id: 'productInfo.save', defaultMessage: 'Save' },
-}
 
 /** For bookings that carry no key by which the service would know a repeat: after a lost reply only the user can tell. */
 export function useRepeatGuard() {

@@ -22,6 +22,16 @@ export const commonMessages = {
   },
 }
 
+/** A booking whose reply was lost: see `useRepeatGuard`. */
+export const repeatMessages = {
+  unanswered: { id: 'productInfo.saveUnanswered', defaultMessage: 'No reply: these goods may have been booked.' },
+  question: {
+    id: 'productInfo.saveAgainQuestion',
+    defaultMessage: 'Check the stock first: saving again could book them twice.',
+  },
+  save: { id: 'productInfo.save', defaultMessage: 'Save' },
+}
+
 /** Messages of store commands and device helpers. */
 export const storeMessages = {
   warning: { id: 'store.warning', defaultMessage: 'Warning' },

@@ -1,5 +1,6 @@
 import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { getLocalTemplates } from '@/api/items'
+import { throwRefusal } from '@/api/throwRefusal'
 import { WebPrintingType } from '@/constants'
 import { commonMessages, globalIntl, storeMessages } from '@/i18n'
 import { request } from '@/platform/permissions'
@@ -96,7 +97,11 @@ export const fetchBluetoothDevices = createAsyncThunk<[], void, { state: RootSta
 
 export const fetchLocalTemplates = createAsyncThunk(
   'localPrinter/fetchLocalTemplates',
-  async (): Promise<PrintTemplate[]> => (await getLocalTemplates()).files ?? [],
+  async (): Promise<PrintTemplate[]> => {
+    const reply = await getLocalTemplates()
+    throwRefusal(reply)
+    return reply.files ?? []
+  },
 )
 
 const localPrinter = createSlice({

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect } from 'react'
 import { useIntl } from 'react-intl'
+import { toastFailure } from '@/Components/toastFailure'
 import type { Variant } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
 import { buildLocalJob, type LocalPrintEntry, sendLocalJob, toLabelData } from '@/printing/localPrinting'
@@ -17,6 +18,7 @@ import { usePrintChoices } from '@/printing/usePrintChoices'
 import { printWebLabel } from '@/printing/webPrinting'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { fetchBluetoothDevices } from '@/store/localPrinter'
+import { useBusy } from '@/utils/useBusy'
 
 export interface PrintOrder {
   /** of what is printed: an item's tag, a pallet id, a delivery number */
@@ -40,8 +42,7 @@ export function usePrint(order: PrintOrder) {
   const isSearching = useAppSelector((state) => allowLocalPrinting && state.localPrinter.isLoading)
   const { choices, status, isBartender } = usePrintChoices(allowLocalPrinting)
   const [form, setForm] = useForm()
-  const [isPrinting, setIsPrinting] = useState(false)
-  const isUnderWay = useRef(false)
+  const [isPrinting, whilePrinting] = useBusy()
   const isLocal = isLocalPrinter(choices, form.printer)
   const chosen = findChosen(form, choices)
 
@@ -89,12 +90,7 @@ export function usePrint(order: PrintOrder) {
       isSelectedPrinterLocal: isLocal,
     }
     if (onPrintPress) return onPrintPress(selection)
-    if (isUnderWay.current) return
-    isUnderWay.current = true
-    setIsPrinting(true)
-    await (isLocal ? printLocally(selection) : printByService(selection))
-    isUnderWay.current = false
-    setIsPrinting(false)
+    await whilePrinting(() => (isLocal ? printLocally(selection) : printByService(selection)))
   }
 
   const isLoading = status === 'loading'
@@ -113,7 +109,10 @@ export function usePrint(order: PrintOrder) {
     setTemplate: (template: string) => setForm((latest) => ({ ...latest, template })),
     refreshPrinters: () => {
       setForm((latest) => ({ ...latest, printer: '', template: '' }))
-      void dispatch(fetchBluetoothDevices())
+      // "No printers found" alone would pass for the search's result.
+      dispatch(fetchBluetoothDevices())
+        .unwrap()
+        .catch((failure) => toastFailure(failure?.message))
     },
     handlePrint,
   }

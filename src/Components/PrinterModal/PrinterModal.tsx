@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import { PrintSheet } from '@/Components/Print/PrintSheet'
 import type { CreatedVariants } from '@/constants'
@@ -11,6 +11,7 @@ import { readPrintFailure } from '@/printing/printFailure'
 import { printWebVariants } from '@/printing/webPrinting'
 import { encodeGTIN } from '@/scanning/codes/encodeGTIN'
 import { useAppSelector } from '@/store'
+import { useBusy } from '@/utils/useBusy'
 
 export interface PrinterModalProps {
   isVisible: boolean
@@ -29,7 +30,9 @@ export interface PrinterModalProps {
   title?: string
   subtitle?: string
   /** prints in the sheet's place, on printers of either kind, and reports its own success */
-  customPrintHandler?: (selection: PrintSelection) => Promise<void>
+  customPrintHandler?: (selection: PrintSelection) => unknown
+  /** the owner's own work for a print is running */
+  isBusy?: boolean
 }
 
 const listCreated = (groups: CreatedVariants[][] = []) =>
@@ -53,11 +56,11 @@ export function PrinterModal({
   title,
   subtitle,
   customPrintHandler,
+  isBusy,
 }: PrinterModalProps) {
   const { formatMessage } = useIntl()
   const allowLocalPrinting = useAppSelector(selectIsLocalPrinting) || isLocalPrinting
-  const [isBusy, setIsBusy] = useState(false)
-  const isUnderWay = useRef(false)
+  const [isPrinting, whilePrinting] = useBusy()
 
   const labels = useMemo(() => {
     if (localPrintItems?.length) return localPrintItems
@@ -74,23 +77,15 @@ export function PrinterModal({
     })
   }
 
-  async function print(selection: PrintSelection) {
-    if (isUnderWay.current) return
-    isUnderWay.current = true
-    setIsBusy(true)
-    try {
-      await (customPrintHandler ?? printByService)(selection)
-    } catch (error) {
-      showAlert({ title: formatMessage(commonMessages.error), message: readPrintFailure(error).message })
-    } finally {
-      isUnderWay.current = false
-      setIsBusy(false)
-    }
-  }
+  const print = (selection: PrintSelection) =>
+    whilePrinting(async () => (customPrintHandler ?? printByService)(selection)).catch((error) =>
+      showAlert({ title: formatMessage(commonMessages.error), message: readPrintFailure(error).message }),
+    )
 
   return (
     <PrintSheet
-      {...{ isVisible, onRequestClose, subtitle, isBusy, tag, name, allowLocalPrinting }}
+      {...{ isVisible, onRequestClose, subtitle, tag, name, allowLocalPrinting }}
+      isBusy={isBusy || isPrinting}
       title={title ?? formatMessage(printMessages.printVariants)}
       localPrintData={labels}
       onPrintPress={allowLocalPrinting && !customPrintHandler ? undefined : print}

@@ -1,5 +1,4 @@
 import { fetchHistory } from '@/api/items'
-import { throwRefusal } from '@/api/throwRefusal'
 import { type PagedListOptions, usePagedList } from '@/Components/usePagedList'
 import type { HistoryEntry } from '@/constants'
 
@@ -16,11 +15,8 @@ interface HistoryQuery {
 
 type Handlers = Pick<PagedListOptions<HistoryEntry, HistoryQuery>, 'onLoaded' | 'onFailed'>
 
-async function fetchPage({ itemId = '', refreshNonce: _, ...query }: HistoryQuery, { offset }: { offset: number }) {
-  const page = await fetchHistory(itemId, { limit: PAGE_LENGTH, offset, ...query })
-  throwRefusal(page)
-  return page
-}
+const fetchPage = ({ itemId = '', refreshNonce: _, ...query }: HistoryQuery, { offset }: { offset: number }) =>
+  fetchHistory(itemId, { limit: PAGE_LENGTH, offset, ...query })
 
 /** An item's history, page by page. Nothing is loaded without an `itemId`. */
 export const useHistory = (query: HistoryQuery, handlers?: Handlers) =>

@@ -102,6 +102,7 @@ function FlowCreation(params: FlowParams) {
         name={line.name}
         subtitle={toPrint && formatMessage(messages.flowLabelCount, { count: toPrint.labelCount })}
         customPrintHandler={actions.print}
+        isBusy={submission.isBusy}
       />
     </>
   )

@@ -3,7 +3,7 @@ import type { FlowOrderItem, InventoryRecord } from '@/constants'
 /** Variants of an item are put into stock. */
 export interface StockParams {
   inventoryItem: InventoryRecord
-  /** after every creation */
+  /** after every creation, also one whose reply was lost */
   onCreated: () => void
 }
 
@@ -18,6 +18,6 @@ export interface FlowParams {
   toLocation: { name?: string } | null
   /** closing the printer sheet also leaves the screen */
   autoBackOnSuccess: boolean
-  /** after every call that the service accepted */
+  /** after every call that the service accepted, or whose reply was lost */
   onDone: () => void
 }

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { createAndPrintFlowOrderItem } from '@/api/flows'
-import { throwRefusal } from '@/api/throwRefusal'
 import { buildLocalJob, sendLocalJob, toLabelData } from '@/printing/localPrinting'
 import type { PrintSelection } from '@/printing/printChoices'
 import { readPrintFailure } from '@/printing/printFailure'
@@ -19,7 +18,7 @@ export function useFlowCreation(params: FlowParams) {
   const { formatMessage } = useIntl()
   const line = readOrderLine(orderItem, stepKey)
   const form = useVariantForm(line.remaining || 1)
-  const submission = useSubmission(messages.flowErrorMessage)
+  const submission = useSubmission(messages.flowErrorMessage, onDone)
   const quantity = Math.max(1, form.count)
   const entered = { quantity, labelCount: quantity * line.labelsPerUnit, barcode: form.barcode, values: form.values }
   // As it was when the sheet opened: a scan that reaches the form behind the sheet changes neither booking nor labels.
@@ -28,7 +27,7 @@ export function useFlowCreation(params: FlowParams) {
 
   async function save({ quantity, barcode, values }: typeof entered, printer?: PrintSelection) {
     const { batchNumber, expirationDate, costPrice } = toSentValues(values)
-    const reply = await createAndPrintFlowOrderItem(flowId, orderId, orderItem._id, {
+    const booking = createAndPrintFlowOrderItem(flowId, orderId, orderItem._id, {
       quantity,
       stepKey,
       productBarCode: barcode,
@@ -40,9 +39,8 @@ export function useFlowCreation(params: FlowParams) {
       expirationDate,
       costPrice: costPrice as string | undefined,
     })
-    if (reply) throwRefusal(reply)
+    const reply = await submission.book(booking)
     isSaved.current = true
-    onDone?.()
     return reply?.printError
   }
 

@@ -1,19 +1,15 @@
 import { useEffect, useState } from 'react'
-import { getErrorText } from '@/api/errors'
 import { createLocation, getAllLocations } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
+import { toastFailure } from '@/Components/toastFailure'
 import { DEFAULT_LOCATION_NAME } from '@/constants'
-import { commonMessages, globalIntl } from '@/i18n'
+import { globalIntl } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
-import { toast } from '@/platform/toast'
 import { getData, setData } from '@/scanning/keyValueAccess'
 import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 
 const LAST_LOCATION_KEY = 'create_variant_screen_last_location'
-
-const tellFailure = (error: unknown) =>
-  toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
 
 /** Where new variants lie: one of all locations, or a new one. The choice is offered again next time. */
 export function useLocationChoice() {
@@ -29,7 +25,7 @@ export function useLocationChoice() {
       setOptions(all)
     }
     void load()
-      .catch(tellFailure)
+      .catch(toastFailure)
       .finally(() => setIsBusy(false))
   }, [])
 
@@ -50,7 +46,7 @@ export function useLocationChoice() {
     } catch (error) {
       const existing = idOf(name)
       if (existing) select(existing)
-      else tellFailure(error)
+      else toastFailure(error)
     }
     setIsBusy(false)
   })

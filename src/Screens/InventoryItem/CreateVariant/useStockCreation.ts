@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { createVariants } from '@/api/inventory'
-import { throwRefusal } from '@/api/throwRefusal'
 import type { PrinterModalProps } from '@/Components/PrinterModal/PrinterModal'
 import { commonMessages } from '@/i18n'
 import type { StockParams } from './params'
@@ -13,20 +12,19 @@ import { toCountedValues, toSentValues } from './variantValues'
 export function useStockCreation({ inventoryItem, onCreated }: Partial<StockParams>) {
   const form = useVariantForm()
   const location = useLocationChoice()
-  const submission = useSubmission(commonMessages.somethingWentWrong)
+  const submission = useSubmission(commonMessages.somethingWentWrong, onCreated)
   const [toPrint, setToPrint] = useState<Pick<PrinterModalProps, 'data' | 'printVariantData'>>()
 
   const create = (shouldPrint: boolean) =>
     submission.run(async () => {
       if (!inventoryItem || toPrint) return
-      const data = await createVariants({
+      const body = {
         inventoryId: inventoryItem._id,
         ...toCountedValues(form.fields, form.values, form.count),
         location: location.locationId,
-      })
-      throwRefusal(data)
-      onCreated?.()
-      if (shouldPrint) setToPrint({ data })
+      }
+      const data = await submission.book(createVariants(body))
+      if (shouldPrint) setToPrint({ data: Array.isArray(data) ? data : [] })
       else submission.leave()
     })
 

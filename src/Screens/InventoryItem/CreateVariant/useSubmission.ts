@@ -1,33 +1,52 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef, useState } from 'react'
-import type { MessageDescriptor } from 'react-intl'
-import { useIntl } from 'react-intl'
+import { useState } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
-import type { AlertModalContent } from '@/Components/AlertModal/AlertModal'
+import { throwRefusal } from '@/api/throwRefusal'
+import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { commonMessages } from '@/i18n'
+import { showAlert } from '@/platform/alert/dialogs'
+import { useBusy } from '@/utils/useBusy'
 
-type Notice = AlertModalContent & { onClose?: () => void }
+type Notice = { title: string; message: string; onClose?: () => void }
 
-/** One submission at a time, and the dialog that tells what became of it. */
-export function useSubmission(fallback: MessageDescriptor) {
+/**
+ * One submission at a time, and the dialog that tells what became of it. `onBooked` is also called when the reply was
+ * lost: the screen beneath is where the user checks.
+ */
+export function useSubmission(fallback: MessageDescriptor, onBooked?: () => void) {
   const { formatMessage } = useIntl()
   const navigation = useNavigation()
-  const [isBusy, setIsBusy] = useState(false)
+  const repeats = useRepeatGuard()
+  const [isBusy, whileBusy] = useBusy()
   const [notice, setNotice] = useState<Notice>()
-  const isUnderWay = useRef(false)
 
-  async function run(submit: () => Promise<void>) {
+  // The user may have gone back while the request ran, and this screen's dialog with them.
+  function tell(next: Notice) {
+    if (navigation.isFocused()) setNotice(next)
+    else showAlert({ title: next.title, message: next.message })
+  }
+
+  function leave() {
+    if (navigation.isFocused()) navigation.goBack()
+  }
+
+  function run(submit: () => Promise<void>) {
     // A screen that slides away still takes a second tap.
-    if (isUnderWay.current || !navigation.isFocused()) return
-    isUnderWay.current = true
-    setIsBusy(true)
-    try {
-      await submit()
-    } catch (error) {
-      setNotice({ title: formatMessage(commonMessages.error), message: getErrorText(error) || formatMessage(fallback) })
-    }
-    isUnderWay.current = false
-    setIsBusy(false)
+    if (!navigation.isFocused()) return
+    repeats.askIfInDoubt(() =>
+      whileBusy(submit).catch((error) =>
+        tell({ title: formatMessage(commonMessages.error), message: getErrorText(error) || formatMessage(fallback) }),
+      ),
+    )
+  }
+
+  async function book<Reply>(booking: Promise<Reply | string>) {
+    const reply = await repeats.watch(booking, onBooked)
+    throwRefusal(reply)
+    repeats.settle()
+    onBooked?.()
+    return reply
   }
 
   function closeNotice() {
@@ -35,12 +54,7 @@ export function useSubmission(fallback: MessageDescriptor) {
     notice?.onClose?.()
   }
 
-  // The user may have gone back while the request ran.
-  function leave() {
-    if (navigation.isFocused()) navigation.goBack()
-  }
-
-  return { isBusy, run, notice, tell: setNotice, closeNotice, leave }
+  return { isBusy, run, book, notice, tell, closeNotice, leave }
 }
 
 export type Submission = ReturnType<typeof useSubmission>

@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { getProducts, type ListQuery } from '@/api/items'
-import { throwRefusal } from '@/api/throwRefusal'
 import { type FilterSelection, getActiveFilters } from '@/Components/filterSelection'
 import { useSensorSearch } from '@/Components/QueryBar/useSensorSearch'
 import { toastFailure } from '@/Components/toastFailure'
@@ -19,14 +18,8 @@ const REST_MS = 350
 /** `scanCount` makes a repeated scan of the same code a new question. */
 type Query = ListQuery & { scanCount: number }
 
-async function fetchPage(
-  { scanCount: _, ...query }: Query,
-  { offset, signal }: { offset: number; signal: AbortSignal },
-) {
-  const page = await getProducts({ offset, ...query }, signal)
-  throwRefusal(page)
-  return page
-}
+const fetchPage = ({ scanCount: _, ...query }: Query, { offset, signal }: { offset: number; signal: AbortSignal }) =>
+  getProducts({ offset, ...query }, signal)
 
 function useSummaryFields() {
   const settings = useAppSelector((state) => state.application.settings)

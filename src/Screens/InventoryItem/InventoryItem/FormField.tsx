@@ -5,6 +5,7 @@ import { ElementDropdown, type ElementDropdownProps } from '@/Components/Element
 import { NestedDropdown } from '@/Components/NestedDropdown/NestedDropdown'
 import { PhotoField } from '@/Components/PhotoField/PhotoField'
 import { TextInput } from '@/Components/TextInput/TextInput'
+import { toastFailure } from '@/Components/toastFailure'
 import { readDate } from '@/Components/VariantItem/fieldDisplay'
 import type { FieldDefinition, InventoryRecord } from '@/constants'
 import { useParentSearch } from '../useParentSearch'
@@ -78,10 +79,12 @@ type ParentDropdownProps = ElementDropdownProps & {
 /** Choosing the parent that the item has takes the link away. */
 function ParentDropdown({ item, value, onChange, ...dropdown }: ParentDropdownProps) {
   const [search, setSearch] = useState('')
-  const options = useParentSearch(item, search, {}).rows.map(({ name, tag }) => ({
-    label: name ? `${name} - ${tag}` : tag,
-    value: tag,
-  }))
+  const options = useParentSearch(item, search, { onFailed: (error) => toastFailure(error) }).rows.map(
+    ({ name, tag }) => ({
+      label: name ? `${name} - ${tag}` : tag,
+      value: tag,
+    }),
+  )
   if (value && !options.some((option) => option.value === value)) options.unshift({ label: value, value })
   return (
     <ElementDropdown

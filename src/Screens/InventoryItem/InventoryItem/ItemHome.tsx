@@ -1,4 +1,3 @@
-import { createSelector } from '@reduxjs/toolkit'
 import { FlashList } from '@shopify/flash-list'
 import { useCallback } from 'react'
 import { useIntl } from 'react-intl'
@@ -9,7 +8,6 @@ import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import { VariantCard } from '@/Components/VariantCard/VariantCard'
 import type { InventoryRecord, Variant } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
-import { type RootState, useAppSelector } from '@/store'
 import { NamedColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 import { FormField } from './FormField'
@@ -17,11 +15,6 @@ import { ParentLinkButton } from './LinkRows'
 import { InventoryItemMessages as messages } from './messages'
 import { styles } from './styles'
 import type { ItemModel } from './useInventoryItem'
-
-const selectCardFields = createSelector(
-  ({ application }: RootState) => application.settings,
-  (fields) => (fields ?? []).filter(({ showInSummary, aggregate }) => showInSummary && aggregate),
-)
 
 interface ItemHomeProps {
   item: InventoryRecord
@@ -35,8 +28,7 @@ interface ItemHomeProps {
 /** The item's form and links, and below them its variants. */
 export function ItemHome({ item, model, canWrite, onShow, onOpen }: ItemHomeProps) {
   const { formatMessage } = useIntl()
-  const cardFields = useAppSelector(selectCardFields)
-  const { variants } = model
+  const { variants, cardFields } = model
   const total = variants.total || variants.rows.length
   const locate = useEvent((variant: Variant) => onShow('find', variant))
   const print = useEvent((variant: Variant) => onShow('printer', variant))

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { createNewInventoryItem, deleteInventoryItem, getInventoryItem } from '@/api/inventory'
-import { addPhoto, deletePhoto, getInventoryVariants } from '@/api/items'
-import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { addPhoto, deletePhoto, getInventoryFields, getInventoryVariants } from '@/api/items'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { toastFailure } from '@/Components/toastFailure'
 import { usePagedList } from '@/Components/usePagedList'
-import type { InventoryRecord, PhotoFile, Variant } from '@/constants'
+import type { FieldDefinition, InventoryRecord, PhotoFile, Variant } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { alert } from '@/platform/alert'
@@ -20,10 +20,17 @@ import { InventoryItemMessages as messages } from './messages'
 
 type VariantsQuery = Parameters<typeof getInventoryVariants>[0]
 
-async function fetchPage(query: VariantsQuery, { offset }: { offset: number }) {
-  const page = await getInventoryVariants({ ...query, offset })
-  throwRefusal(page)
-  return page
+const fetchPage = (query: VariantsQuery, { offset }: { offset: number }) => getInventoryVariants({ ...query, offset })
+
+/** The fields of the variant cards, asked for whenever the screen comes to the front; until then the stored ones. */
+function useCardFields(isActive: boolean) {
+  const stored = useAppSelector((state) => state.application.settings)
+  const [fetched, setFetched] = useState<FieldDefinition[]>()
+  useEffect(() => {
+    if (isActive) getInventoryFields().then((fields) => Array.isArray(fields) && setFetched(fields), console.warn)
+  }, [isActive])
+  const fields = fetched ?? stored
+  return useMemo(() => (fields ?? []).filter(({ showInSummary, aggregate }) => showInSummary && aggregate), [fields])
 }
 
 /** The item with this tag, its form and its active variants, and the calls that change it. */
@@ -32,6 +39,7 @@ export function useInventoryItem(barcode: string, variantFilters?: object) {
   const isActive = useIsScreenActive()
   const itemFields = useAppSelector(selectItemFields)
   const fields = useMemo(() => itemFields.filter(hasInput), [itemFields])
+  const cardFields = useCardFields(isActive)
   const [loaded, setLoaded] = useState<{ item?: InventoryRecord; hasFailed?: boolean }>({})
   const [reloadCount, setReloadCount] = useState(0)
   // They lie over the record: saving a label renews the field definitions, which must not empty the form.
@@ -91,7 +99,7 @@ export function useInventoryItem(barcode: string, variantFilters?: object) {
 
   return {
     ...loaded,
-    ...{ fields, values, setValue, variants, isBusy, isUploading, askToDelete },
+    ...{ fields, cardFields, values, setValue, variants, isBusy, isUploading, askToDelete },
     reload: () => setReloadCount((count) => count + 1),
     save: () => whileBusy(save),
     capturePhoto: (photo: PhotoFile) => changePhoto(() => addPhoto(_id, photo), `/inventory/photo/${_id}`),

@@ -1,7 +1,6 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
 import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
 import { addComment } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
@@ -9,12 +8,11 @@ import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCo
 import type { FilterSelection } from '@/Components/filterSelection'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
+import { toastFailure } from '@/Components/toastFailure'
 import { useColors } from '@/Components/useColors'
 import type { InventoryRecord } from '@/constants'
-import { commonMessages } from '@/i18n'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
 import { selectCanWriteInventory } from '../selectCanWriteInventory'
 import { DetailsTab } from './DetailsTab/DetailsTab'
@@ -52,7 +50,7 @@ export function ItemDetailsScreen({ navigation, route }: ScreenProps<ItemDetails
       setIsCommenting(false)
       setRefreshNonce((nonce) => nonce + 1)
     } catch (error) {
-      toast.error(formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
+      toastFailure(error)
     }
   }
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { getInventoryVariants } from '@/api/items'
-import { throwRefusal } from '@/api/throwRefusal'
 import { type FilterSelection, getActiveFilters } from '@/Components/filterSelection'
 import { usePagedList } from '@/Components/usePagedList'
 import type { Variant } from '@/constants'
@@ -19,11 +18,8 @@ const splitSelection = ({ serialNumber, ...filters }: FilterSelection = {}) => (
 const withSearch = (filters: FilterSelection, search: string) =>
   search.trim() ? { ...filters, serialNumber: search.trim() } : filters
 
-async function fetchPage(query: Parameters<typeof getInventoryVariants>[0], { offset }: { offset: number }) {
-  const page = await getInventoryVariants({ ...query, extraParams: { offset } })
-  throwRefusal(page)
-  return page
-}
+const fetchPage = (query: Parameters<typeof getInventoryVariants>[0], { offset }: { offset: number }) =>
+  getInventoryVariants({ ...query, extraParams: { offset } })
 
 interface Options {
   inventoryId?: string
