@@ -1,14 +1,8 @@
 import type { Page } from '@playwright/test'
-import { gtin } from '../sandbox/seed/codes'
+import { AIRWAY_SET, EMERGENCY_BAG as BAG, gtin } from '../sandbox/seed/codes'
 import { bench, expect, quantityOf, type SandboxClient, shown, signIn, test } from './fixtures'
 
-const [GLOVES, DRESSING, AIRWAY, BAG, AIRWAY_SET] = [101, 107, 108, 901, 902].map(gtin) as [
-  string,
-  string,
-  string,
-  string,
-  string,
-]
+const [GLOVES, DRESSING, AIRWAY] = [gtin(101), gtin(107), gtin(108)]
 const SEPARATOR = '\u001d'
 
 const visible = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
@@ -28,14 +22,12 @@ async function typeCode(page: Page, opener: string, code: string) {
   await field.press('Enter')
 }
 
-/** The two kits get GTINs, so that their codes can carry a serial number. */
 async function openKits(page: Page, sandbox: SandboxClient, { askTopUpLocation = true, isCapped = false } = {}) {
-  const { items, kits, application } = await sandbox.data()
-  const retagged = JSON.stringify({ items, kits }).replaceAll('KIT-EMERGENCY', BAG).replaceAll('KIT-AIRWAY', AIRWAY_SET)
+  const { application } = await sandbox.data()
   const processes = application.processes.map((process: { name: string }) =>
     process.name === 'kitSettings' ? { ...process, limitTopUpToExpectedQuantity: isCapped } : process,
   )
-  await sandbox.patch({ ...JSON.parse(retagged), application: { askTopUpLocation, processes } })
+  await sandbox.patch({ application: { askTopUpLocation, processes } })
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page)
   await press(page, 'Kits')

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { gtin } from '../sandbox/seed/codes'
+import { AIRWAY_SET, gtin } from '../sandbox/seed/codes'
 import { accounts, bench, expect, quantityOf, type SandboxClient, shown, signIn, test } from './fixtures'
 
 const [GLOVES, SYRINGES, SALINE] = [gtin(101), gtin(103), gtin(105)]
@@ -227,7 +227,7 @@ test('the service names the line where a tag is missing; a kit is counted on the
   await setOptions(sandbox, {})
   const { orders } = await sandbox.data()
   const cable = { productCode: 'W-3010', productName: 'Cable', category: 'product', quantity: 1 }
-  const kit = { _id: 'kit', tag: 'KIT-AIRWAY', kitCode: 'KIT-A', productName: 'Airway', category: 'kit', quantity: 1 }
+  const kit = { _id: 'kit', tag: AIRWAY_SET, kitCode: 'KIT-A', productName: 'Airway', category: 'kit', quantity: 1 }
   const lines = [{ ...cable, _id: 'cable-1' }, { ...cable, _id: 'cable-2' }, kit]
   await sandbox.patch({ orders: [{ ...orders[0], lines }] })
   await sandbox.answer({
@@ -243,7 +243,7 @@ test('the service names the line where a tag is missing; a kit is counted on the
   await answer(page, 'Required quantity already reached', 'Okay')
   await answer(page, 'Item is not on this order', 'OK')
 
-  await scan(page, 'KIT-AIRWAY')
+  await scan(page, AIRWAY_SET)
   await expect(text(page, 'SO-1001 / KIT-A')).toBeVisible()
   await scan(page, 'TUBE', 'BOLT-M8')
   await answer(page, 'Scanned item is not on the list!', 'OK')

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Data, Item, Picture } from './data'
-import { dayFrom, elementString, gtin, hibc } from './seed/codes'
+import { AIRWAY_SET, dayFrom, EMERGENCY_BAG, elementString, gtin, hibc } from './seed/codes'
 import {
   type Account,
   accounts,
@@ -90,7 +90,10 @@ export const codesToScan = (now: number) => [
     what: 'Saline, expired too long ago: goods in asks first',
   },
   { code: 'BOLT-M8', what: 'Hexagon bolts, a code of the warehouse itself' },
-  { code: 'KIT-EMERGENCY', what: 'Emergency bag, a kit (serial BAG-301)' },
+  { code: elementString(EMERGENCY_BAG, { serialNumber: 'BAG-301' }), what: 'Emergency bag, a kit that lacks gloves' },
+  { code: 'A-01-01', what: 'The shelf to take its gloves from' },
+  { code: elementString(AIRWAY_SET, { serialNumber: 'AIR-501' }), what: 'Airway set, a kit that goes into the bag' },
+  { code: '490154203237518', what: 'IMEI of a handheld that Vera can link a tag to' },
   { code: 'WB20417', what: 'Wristband with two property bags' },
   { code: 'A-01-03', what: 'A shelf' },
   { code: 'BATT-AA', what: 'Batteries for order SO-1005: one box, from B-02-03' },

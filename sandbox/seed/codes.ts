@@ -15,6 +15,10 @@ export function gtin(reference: number) {
   return `${digits}${checkDigit(digits)}`
 }
 
+/** Kits bear a GTIN, since only a GS1 code carries the serial number that tells their instances apart. */
+export const EMERGENCY_BAG = gtin(901)
+export const AIRWAY_SET = gtin(902)
+
 /** The EPC of one unit: SGTIN-96 with a company prefix of seven digits. */
 export function sgtin96(code: string, serial: number) {
   const reference = code[0] + code.slice(8, -1)

@@ -1,7 +1,7 @@
 import type { CustomerOrderItem, FlowOrder, FlowOrderItem, PosEvent, StockCheck } from '../../src/constants/records'
 import type { Data, Item, StoredCustodyOrder, StoredOrder, StoredPalletLine, StoredStockCheckJob } from '../data'
 import { newStepStatus } from '../records'
-import { gtin } from './codes'
+import { EMERGENCY_BAG, gtin } from './codes'
 import { flows, teams } from './configuration'
 
 type UnderWay = Pick<
@@ -222,7 +222,7 @@ export function orders(now: number, items: Item[]): UnderWay {
         [gtin(103), 60],
       ]),
       goodsOut('SO-1002', 3, 'Ambulance station North', [
-        ['KIT-EMERGENCY', 1],
+        [EMERGENCY_BAG, 1],
         [gtin(107), 50],
       ]),
       withoutTag,

@@ -9,7 +9,7 @@ import {
   WRITE_OFF_LOCATION,
 } from '../data'
 import { newKitComponents } from '../records'
-import { dayFrom, gtin, sgtin96, textEpc, tidOf } from './codes'
+import { AIRWAY_SET, dayFrom, EMERGENCY_BAG, gtin, sgtin96, textEpc, tidOf } from './codes'
 import { labels } from './configuration'
 
 const SITES: Record<string, string[]> = {
@@ -215,7 +215,7 @@ const TRADE_ITEMS: Listed[] = [
   },
 ]
 
-/** Goods and things that the warehouse labels itself. */
+/** Goods, kits and things that the warehouse labels itself. */
 const OWN_ITEMS: (Listed & { tag: string })[] = [
   {
     tag: 'BOLT-M8',
@@ -379,7 +379,7 @@ const OWN_ITEMS: (Listed & { tag: string })[] = [
 
   // Kits: the bag holds loose items and a smaller kit.
   {
-    tag: 'KIT-AIRWAY',
+    tag: AIRWAY_SET,
     sku: 'KIT-A',
     name: 'Airway set',
     category: 'EQUIPMENT',
@@ -393,7 +393,7 @@ const OWN_ITEMS: (Listed & { tag: string })[] = [
     lying: [['C-01-01', 1, undefined, { serialNumber: 'AIR-501' }]],
   },
   {
-    tag: 'KIT-EMERGENCY',
+    tag: EMERGENCY_BAG,
     sku: 'KIT-E',
     name: 'Emergency bag',
     category: 'EQUIPMENT',
@@ -403,7 +403,7 @@ const OWN_ITEMS: (Listed & { tag: string })[] = [
         { tag: gtin(101), quantity: 10 },
         { tag: gtin(107), quantity: 5 },
         { tag: 'CLAMP-18', quantity: 1 },
-        { tag: 'KIT-AIRWAY', quantity: 1 },
+        { tag: AIRWAY_SET, quantity: 1 },
       ],
     },
     lying: [['C-01-01', 1, undefined, { serialNumber: 'BAG-301' }]],
@@ -546,13 +546,17 @@ export function stock(now: number) {
 
 /** The instances of kits in stock: the bag is filled in part. */
 function kits(items: Item[]): StoredKit[] {
-  const filled: Record<string, number> = { [gtin(101)]: 4, 'CLAMP-18': 1, [gtin(108)]: 2 }
-  const instances = { 'KIT-EMERGENCY': 'BAG-301', 'KIT-AIRWAY': 'AIR-501' }
+  const held: Record<string, Record<string, string>[]> = {
+    [gtin(101)]: ['N2504', 'N2504', 'N2611', 'N2611'].map((batchNumber) => ({ batchNumber })),
+    [gtin(108)]: [{}, {}],
+    'CLAMP-18': [{}],
+  }
+  const instances = { [EMERGENCY_BAG]: 'BAG-301', [AIRWAY_SET]: 'AIR-501' }
   return Object.entries(instances).map(([kitTag, serialNumber]) => {
     const kit = items.find(({ tag }) => tag === kitTag)!
     const components = newKitComponents(items, kit).map((component) => {
-      const quantityHas = filled[component.tag] ?? 0
-      return { ...component, quantityHas, scannedItems: Array.from({ length: quantityHas }, () => ({})) }
+      const scannedItems = (held[component.tag] ?? []).map((unit, i) => ({ _id: `unit-${component.tag}-${i}`, ...unit }))
+      return { ...component, quantityHas: scannedItems.length, scannedItems }
     })
     return { _id: `kit-${serialNumber.toLowerCase()}`, inventoryId: kit._id, serialNumber, components }
   })
