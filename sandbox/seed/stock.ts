@@ -555,7 +555,10 @@ function kits(items: Item[]): StoredKit[] {
   return Object.entries(instances).map(([kitTag, serialNumber]) => {
     const kit = items.find(({ tag }) => tag === kitTag)!
     const components = newKitComponents(items, kit).map((component) => {
-      const scannedItems = (held[component.tag] ?? []).map((unit, i) => ({ _id: `unit-${component.tag}-${i}`, ...unit }))
+      const scannedItems = (held[component.tag] ?? []).map((unit, i) => ({
+        _id: `unit-${component.tag}-${i}`,
+        ...unit,
+      }))
       return { ...component, quantityHas: scannedItems.length, scannedItems }
     })
     return { _id: `kit-${serialNumber.toLowerCase()}`, inventoryId: kit._id, serialNumber, components }

@@ -22,6 +22,9 @@ export class GenericError extends Error {
   }
 }
 
+/** A page of HTML: a proxy or a Wi-Fi login has answered in the service's place. */
+export class PageError extends GenericError {}
+
 export class NotFoundError extends Error {
   override readonly name = ErrorTypes.NOT_FOUND_ERROR
 }
@@ -39,12 +42,13 @@ export const isErrorNamed = <Name extends keyof ErrorByName>(error: unknown, nam
 /** The text of anything that was thrown; empty when it has none. */
 export const getErrorText = (error: unknown) => (error instanceof Error ? error.message : String(error ?? ''))
 
-/** The service answered with an error. Any other failure of a call leaves open whether it was carried out. */
-export const isErrorReply = (error: unknown) => Object.values(ErrorTypes).some((name) => isErrorNamed(error, name))
+const isErrorReply = (error: unknown) => Object.values(ErrorTypes).some((name) => isErrorNamed(error, name))
 
 /** A gateway lost the service, or gave up waiting for it. */
 const GATEWAY_FAILURES = [502, 504]
 
 /** The service's own answer never came, so the request may have been carried out. */
 export const isUnanswered = (error: unknown) =>
-  !isErrorReply(error) || (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && GATEWAY_FAILURES.includes(error.status))
+  !isErrorReply(error) ||
+  error instanceof PageError ||
+  (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && GATEWAY_FAILURES.includes(error.status))

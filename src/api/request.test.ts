@@ -9,7 +9,7 @@ import {
   getUserApiUrl,
   getWebsocketUrlOrderDetails,
 } from './environments'
-import { ErrorTypes, isErrorNamed } from './errors'
+import { ErrorTypes, isErrorNamed, isUnanswered } from './errors'
 import { connectRequest, inventoryApiAxiosRequest, inventoryApiRequest, json, request } from './request'
 import { beginSession, clearSession, readToken } from './session'
 
@@ -174,6 +174,7 @@ test.each([200, 400, 404, 502])('a page of HTML with status %i is a failure, tol
     name: ErrorTypes.GENERIC_ERROR,
     message: `The service could not be reached (${status}). Check the network connection and try again.`,
   })
+  expect(await ask().catch(isUnanswered)).toBe(true)
   mockSend.mockResolvedValue(reply(status, '<BOX-1> is locked', { 'content-type': 'text/html' }))
   expect(await ask().catch((error) => error.message)).toBe('<BOX-1> is locked')
 })

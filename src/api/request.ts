@@ -16,6 +16,7 @@ import {
   NO_SESSION_TEXT,
   NOT_FOUND_ERROR_CODE,
   NotFoundError,
+  PageError,
   UNAUTHORIZED_ERROR_CODE,
   USER_ERROR_CODE,
   UserError,
@@ -149,7 +150,7 @@ const isPage = ({ body }: HttpReply) => /^\s*</.test(body) && /<(!doctype html|h
 /** Whatever its status, a page is not the service's answer: neither "done", nor "refused", nor "not found". */
 function toPageError({ status, body }: HttpReply) {
   const text = globalIntl.formatMessage(storeMessages.pageForAnswer, { status })
-  return new GenericError(status, body.includes(NO_SESSION_TEXT) ? NO_SESSION_TEXT : text)
+  return new PageError(status, body.includes(NO_SESSION_TEXT) ? NO_SESSION_TEXT : text)
 }
 
 function toError({ status, body }: HttpReply) {

@@ -1,8 +1,7 @@
-import { isErrorReply } from '@/api/errors'
+import { book, NoReplyError } from '@/api/book'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
 import { moveKitsAPI } from '@/api/kits'
-import { throwRefusal } from '@/api/throwRefusal'
 import type { Gs1Fields } from '@/constants'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { isFound, type ScanEntry } from './scanEntry'
@@ -12,17 +11,6 @@ export interface MoveRoad {
   sourceId?: string
   sourceName: string
   targetId: string
-}
-
-class NoReplyError extends Error {}
-
-/** A call that changes the stock. An error reply or a refusal means that it has not; no reply says nothing. */
-async function book<Reply>(call: Promise<Reply | string>) {
-  const reply = await call.catch((error) => {
-    throw isErrorReply(error) ? error : new NoReplyError('No reply', { cause: error })
-  })
-  throwRefusal(reply)
-  return reply
 }
 
 /** The variant of these fields that lies where the move starts. */

@@ -1,4 +1,4 @@
-import { isErrorReply } from '@/api/errors'
+import { isUnanswered } from '@/api/errors'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import { globalIntl } from '@/i18n'
@@ -20,7 +20,7 @@ export async function sendBooking({ inventoryId, units, fields }: Booking, optio
     : removeProduct({ ...body, ...productData })
   const reply = await call.catch((error) => {
     // These calls take no key by which the service would know a repeat.
-    throw isErrorReply(error) ? error : new Error(globalIntl.formatMessage(messages.unanswered))
+    throw isUnanswered(error) ? new Error(globalIntl.formatMessage(messages.unanswered)) : error
   })
   throwRefusal(reply)
 }

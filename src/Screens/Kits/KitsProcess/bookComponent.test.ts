@@ -1,4 +1,4 @@
-import { GenericError, UserError } from '@/api/errors'
+import { GenericError, PageError, UserError } from '@/api/errors'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { updateKitTopupAndConsume } from '@/api/kits'
 import type { KitComponent } from '@/constants'
@@ -62,7 +62,8 @@ test('the user learns when the stock could not go back', async () => {
 
 test.each([
   [new TypeError('No connection')],
-  [new GenericError(200, 'A login page')],
+  [new PageError(200, 'A login page')],
+  [new PageError(500, 'A page of a proxy')],
   [new GenericError(504, 'Time-out')],
 ])('after %p nothing goes back', async (error) => {
   change.mockRejectedValue(error)

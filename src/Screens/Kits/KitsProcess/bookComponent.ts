@@ -1,7 +1,7 @@
-import { ErrorTypes, getErrorText, isErrorNamed, isErrorReply } from '@/api/errors'
+import { book, NoReplyError } from '@/api/book'
+import { getErrorText } from '@/api/errors'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { updateKitTopupAndConsume } from '@/api/kits'
-import { throwRefusal } from '@/api/throwRefusal'
 import type { Gs1Fields, KitComponent } from '@/constants'
 import { globalIntl } from '@/i18n'
 import { toParagraphs } from '@/platform/alert/dialogs'
@@ -18,27 +18,8 @@ export interface Booking {
   location?: KitLocation
 }
 
-class NoReplyError extends Error {}
-
 /** The kit may or may not have been changed: only loading it again tells. */
 export class KitInDoubtError extends Error {}
-
-const GATEWAY_FAILURES = [502, 504]
-
-/** A login page or a gateway answers in the service's place, and knows nothing of what the service did. */
-const isServiceError = (error: unknown) =>
-  isErrorNamed(error, ErrorTypes.GENERIC_ERROR)
-    ? error.status >= 400 && !GATEWAY_FAILURES.includes(error.status)
-    : isErrorReply(error)
-
-/** A call that changes the stock: it throws when it was refused, and `NoReplyError` when that is not known. */
-async function book<Reply>(call: Promise<Reply | string>) {
-  const reply = await call.catch((error) => {
-    throw isServiceError(error) ? error : new NoReplyError('No reply', { cause: error })
-  })
-  throwRefusal(reply)
-  return reply
-}
 
 export const getLocationId = async (location?: KitLocation) =>
   location && (location.id || (await resolveLocation(location.name))._id)
