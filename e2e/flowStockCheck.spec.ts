@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { StoredStockCheckEntry } from '../sandbox/data'
 import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { bench, connectReader, expect, type SandboxClient, shown, test } from './fixtures'
+import { bench, connectReader, expect, type SandboxClient, shown, signIn, test } from './fixtures'
 
 const JOB = 'flow-stock-checks/*/stock-checks/*'
 const pump = gtin(113)
@@ -117,6 +117,10 @@ test('failed loads are told, scans wait for them, and slow look-ups miss no extr
   await expect(app.getByText(/^Server error: /)).toBeVisible()
   await bench(app, 'scan', 'CASTER-75')
   await expectTabs(app, 0, 0, 0)
+  await sandbox.answer({ path: `${JOB}/entries`, body: { success: false, message: 'Not now' } })
+  await press(app, 'Retry')
+  await expect(app.getByText('Server error: Not now')).toBeVisible()
+  await expectTabs(app, 0, 0, 0)
   await press(app, 'Retry')
   await expectTabs(app, 39, 1, 0)
   await expect(app.getByText(/^Server error: /)).toBeHidden()
@@ -201,5 +205,19 @@ test('a blind count in packs: scans behind the box sheet wait their turn', async
   await press(app, /^NO$/)
   await press(app, /Stockcheck remains open/)
   const counted = [`${gloves} ×300`, 'CARTON-M ×1', 'DEFIB12 ×1', 'NOBODYS ×1', 'TAPE-50 ×72']
+  await expect.poll(() => recorded(sandbox)).toEqual(counted.map((unit) => `PACKING ${unit}`))
+})
+
+test('a submit that waits for a look-up outlives the end of the session', async ({ app, sandbox }) => {
+  await press(app, 'Blind count')
+  await press(app, /^Packing desk/)
+  await scanLocation(app, 'PACKING')
+  await bench(app, 'scan', 'DEFIB12')
+  await shown(app, 'stockcheck-enter').click()
+  await sandbox.answer({ path: 'inventory/item', delay: 4000, status: 401 })
+  for (const code of ['CARTON-M', 'FUSE-5A']) await bench(app, 'scan', code)
+  await press(app, /Save stockcheck/)
+  await signIn(app)
+  const counted = ['CARTON-M ×1', 'DEFIB12 ×1', 'FUSE-5A ×1']
   await expect.poll(() => recorded(sandbox)).toEqual(counted.map((unit) => `PACKING ${unit}`))
 })

@@ -55,6 +55,16 @@ const removeDuplicateExtraItems = (db: DatabaseWriter) =>
   db.run(`DELETE FROM list_items WHERE type = 'extra' AND tag <> ''
           AND id NOT IN (SELECT min(id) FROM list_items WHERE type = 'extra' GROUP BY tag)`)
 
+/** Only its look-up tells that a tag is on a unit whose serial number was counted by its barcode. */
+async function removeReadsOfCountedUnits(db: DatabaseWriter) {
+  const reads = await db.all<ListVariants>(
+    `SELECT * FROM variant_items extra WHERE type = 'extra' AND tid IS NOT NULL AND isSubmitted IS NOT TRUE AND EXISTS (
+       SELECT 1 FROM variant_items v WHERE v.tag = extra.tag AND v.type IN ('complete', 'extra')
+       AND v.serialNumber = extra.serialNumber AND v.tid IS NULL)`,
+  )
+  for (const read of reads) await takeUnits(db, read, read.quantity)
+}
+
 /** An extra that equals an expected variant in all but its TID is that unit. */
 async function handleScanExtraItems(db: DatabaseWriter) {
   const isSameButForTid = GS1_FIELDS_DB.filter((column) => column !== 'tid').map((name) => `v.${name} IS extra.${name}`)
@@ -78,5 +88,7 @@ export const resolveExtras = (answers: ExtraAnswer[], isTidMode: boolean) =>
   inTransaction(async (db) => {
     for (const answer of answers) await applyAnswer(db, answer)
     await removeDuplicateExtraItems(db)
-    if (isTidMode) await handleScanExtraItems(db)
+    if (!isTidMode) return
+    await removeReadsOfCountedUnits(db)
+    await handleScanExtraItems(db)
   })

@@ -97,14 +97,10 @@ async function markAsSubmitted(db: DatabaseWriter, locationBarCode: string) {
   await db.run(`UPDATE variant_items SET isSubmitted = TRUE WHERE ${IS_UNSENT}`)
 }
 
-/** Hands over the counted units that are not yet sent, if there are any. They count as sent unless that fails. */
-export const submitCountedUnits = (
-  locationBarCode: string,
-  handOver: (items: FlowStockCheckSubmitItem[]) => Promise<unknown>,
-) =>
+/** The counted units that are not yet sent. From now on they count as sent: the caller must hand them over. */
+export const takeUnsentUnits = (locationBarCode: string) =>
   inTransaction(async (db) => {
     const items = await getVariantForSubmit(db, locationBarCode)
-    if (!items.length) return
     await markAsSubmitted(db, locationBarCode)
-    await handOver(items)
+    return items
   })

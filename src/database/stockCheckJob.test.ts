@@ -1,9 +1,9 @@
-import type { FlowStockCheckEntryGroup, FlowStockCheckSubmitItem, Gs1Fields, InventoryDetails } from '@/constants'
+import type { FlowStockCheckEntryGroup, Gs1Fields, InventoryDetails } from '@/constants'
 import { getListItemsWithAggregates, getVariantsForItem } from './aggregates'
 import { inTransaction } from './DBHandler'
 import { resolveExtras } from './extras'
 import { handleScanStockcheck } from './handleScanStockcheck'
-import { removeItem, removeVariant, saveStockCheckJob, submitCountedUnits } from './jobStore'
+import { removeItem, removeVariant, saveStockCheckJob, takeUnsentUnits } from './jobStore'
 import { filterAlreadyCompletedItems, saveEnteries } from './recordedEntries'
 import type { ListVariants } from './records'
 
@@ -51,13 +51,7 @@ async function rows() {
   )
 }
 
-async function submit() {
-  let sent: FlowStockCheckSubmitItem[] = []
-  await submitCountedUnits('A', async (items) => {
-    sent = items
-  })
-  return sent
-}
+const submit = () => takeUnsentUnits('A')
 
 beforeEach(() => saveEnteries())
 
@@ -145,6 +139,18 @@ describe('extras', () => {
     expect(await rows()).toEqual(['complete BOLT-0 ×1', 'extra elsewhere ×1', 'extra elsewhere ×1'])
     expect((await submit()).map(({ product }) => product.tid).sort()).toEqual(tids)
   })
+
+  test('in TID mode are no second unit when their serial number was counted by barcode', async () => {
+    await expectStock(item('BOLT', [{ serialNumber: 'S1' }]))
+    await scan('BOLT', { serialNumber: 'S1' }, { serialNumber: 'S2' })
+    const tids = await readTids('1', '2', '3')
+    await resolveExtras(
+      tids.map((tag) => ({ tag, item: { _id: 'item-BOLT', tag: 'BOLT' }, product: { serialNumber: `S${tag}` } })),
+      true,
+    )
+    expect(await rows()).toEqual(['complete BOLT-0 ×1', 'extra BOLT ×1', 'extra BOLT ×1'])
+    expect((await submit()).map(({ product }) => product.serialNumber).sort()).toEqual(['S1', 'S2', 'S3'])
+  })
 })
 
 describe('recorded entries', () => {
@@ -192,7 +198,6 @@ describe('a submit', () => {
     await expectStock(item('BOLT', [{ batchNumber: 'B1', quantity: 2 }]))
     await scan('BOLT', {})
     await scan('NUT', {})
-    await expect(submitCountedUnits('A', () => Promise.reject(new Error('full')))).rejects.toThrow('full')
 
     const [nut, bolt] = await submit()
     expect(nut).toMatchObject({ product: { inventoryId: null, quantity: 1 }, productBarCode: 'NUT' })

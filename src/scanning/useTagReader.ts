@@ -17,6 +17,8 @@ interface Options {
   onReads: (reads: RfidVariantRead[]) => void
   /** Tells that there is no reader to switch on, in place of the usual question. */
   onNoReader?: () => void
+  /** Tells that the reader could not be switched, in place of the usual toast. */
+  onToggleFailure?: (message: string) => void
 }
 
 /** The RFID reader for a screen that counts tags: each comes decoded, held to the tenant's pattern, and only once. */

@@ -3,8 +3,9 @@ import type { ReactNode } from 'react'
 import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
-import { AppHeader, type HeaderAction } from '@/Components/AppHeader/AppHeader'
+import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
+import { FiltersModal } from '@/Components/FiltersModal/FiltersModal'
 import type { ScanActionButtonProps } from '@/Components/ScanActionButton/ScanActionButton'
 import { ScanActionsRow } from '@/Components/ScanActionsRow/ScanActionsRow'
 import { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButtons'
@@ -13,6 +14,7 @@ import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
 import type { Flow, FlowStockCheckJob } from '@/constants'
+import type { FieldFilter } from '@/database/aggregates'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { RADIUS, SPACING } from '@/theme'
@@ -22,6 +24,7 @@ import { messages } from './messages'
 import { useJobEnding } from './useJobEnding'
 import { useJobLocation } from './useJobLocation'
 import { useJobScans } from './useJobScans'
+import { useTypeFilter } from './useTypeFilter'
 import { WriteOffReason } from './WriteOffReason'
 
 export interface ModeProps {
@@ -34,18 +37,18 @@ interface CountFrameProps extends ModeProps {
   count: Count
   /** after the three ways to scan */
   tile: ScanActionButtonProps
-  /** before the menu */
-  headerActions?: HeaderAction[]
+  onFilter?: (filter: FieldFilter) => void
   children: ReactNode
 }
 
 /** All that both kinds of count have around their lists. */
-export function CountFrame({ navigation, job, flow, count, tile, headerActions = [], children }: CountFrameProps) {
+export function CountFrame({ navigation, job, flow, count, tile, onFilter, children }: CountFrameProps) {
   const { formatMessage } = useIntl()
   const isFocused = useIsFocused()
   const scans = useJobScans(count)
   const location = useJobLocation(navigation, flow, count, scans)
   const ending = useJobEnding({ flow, jobId: job._id, count, scans, location })
+  const filter = useTypeFilter(flow, onFilter)
   const { reader } = scans
   const tiles: ScanActionButtonProps[] = [
     {
@@ -65,7 +68,7 @@ export function CountFrame({ navigation, job, flow, count, tile, headerActions =
         onBackPress={ending.askToLeave}
         title={job.stockCheckName || formatMessage(messages.scanItems)}
         showNetworkStatus
-        actions={[...headerActions, { icon: 'menu', onPress: openDrawer, testID: 'stockcheck-menu' }]}
+        actions={[...filter.actions, { icon: 'menu', onPress: openDrawer, testID: 'stockcheck-menu' }]}
       />
       {!!location.barcode && (
         <ScanLocationChip
@@ -95,13 +98,14 @@ export function CountFrame({ navigation, job, flow, count, tile, headerActions =
           icon: 'circle-check',
           label: formatMessage(messages.enter),
           onPress: ending.askToSubmit,
-          disabled: !count.hasUnsent,
+          disabled: !count.canSubmit,
           loading: ending.isSubmitting,
           testID: 'stockcheck-enter',
         }}
       />
+      <FiltersModal {...filter.sheet} />
       <ExitConfirmationModal {...ending.dialog} />
-      {(ending.isSubmitting || count.status === 'loading') && <BusyOverlay />}
+      {(ending.isSubmitting || count.isFiltering || count.status === 'loading') && <BusyOverlay />}
     </ScreenContainer>
   )
 }

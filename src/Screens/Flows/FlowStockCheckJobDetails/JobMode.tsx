@@ -1,8 +1,6 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
-import { FiltersModal } from '@/Components/FiltersModal/FiltersModal'
-import type { FilterSelection } from '@/Components/filterSelection'
 import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
 import { ScanStatsBar, type StatTile } from '@/Components/ScanStatsBar/ScanStatsBar'
 import {
@@ -28,27 +26,14 @@ export function JobMode(props: ModeProps) {
   const { flow, job } = props
   const { formatMessage } = useIntl()
   const jobCount = useJobCount(flow._id, job._id)
-  const { count, aggregates, filters, setFilters, showAfter } = jobCount
+  const { count, aggregates, expiryFilter, filterByFields, showAfter } = jobCount
   const isReaderConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
-  const fields = useAppSelector((state) => state.application.settings)
-  const hasTypeFilter = !!flow.settings?.shouldIncludeTypeField
-  const filterOptions = useMemo(
-    () => (fields ?? []).filter(({ name }) => hasTypeFilter && name === 'type'),
-    [fields, hasTypeFilter],
-  )
-  const [selection, setSelection] = useState<FilterSelection>({})
-  const [sheet, setSheet] = useState<'filter' | 'rfidSettings'>()
-  const closeSheet = () => setSheet(undefined)
-  const applyFilters = (chosen: FilterSelection) => {
-    setSelection(chosen)
-    // A type that is a text field is filtered by one value, a list by several.
-    setFilters({ ...filters, fields: { type: [chosen.type || []].flat().map(String) } })
-  }
+  const [isRfidSheetOpen, setIsRfidSheetOpen] = useState(false)
 
   const [pressed, setPressed] = useState<StockCheckListRow>()
   const selected = pressed && aggregates[pressed.type].find(({ id }) => id === pressed.id)
   if (pressed && !selected) setPressed(undefined)
-  const stored = useStoredVariants(selected, filters.expiry)
+  const stored = useStoredVariants(selected, expiryFilter)
   const tab = TABS.find(({ type }) => type === selected?.type)
   const deleteRow = useEvent((row: StockCheckListRow) => showAfter(removeItem(row)))
 
@@ -56,13 +41,11 @@ export function JobMode(props: ModeProps) {
     <CountFrame
       {...props}
       count={count}
-      headerActions={
-        filterOptions.length ? [{ icon: 'filter', onPress: () => setSheet('filter'), testID: 'stockcheck-filter' }] : []
-      }
+      onFilter={filterByFields}
       tile={{
         icon: 'settings',
         disabled: !isReaderConnected,
-        onPress: () => setSheet('rfidSettings'),
+        onPress: () => setIsRfidSheetOpen(true),
         testID: 'stockcheck-action-rfid-settings',
       }}
     >
@@ -75,16 +58,9 @@ export function JobMode(props: ModeProps) {
         onRequestClose={() => setPressed(undefined)}
         onRemovePress={selected?.type === 'incomplete' ? undefined : (variant) => showAfter(removeVariant(variant))}
       />
-      <FiltersModal
-        isVisible={sheet === 'filter'}
-        onRequestClose={closeSheet}
-        filterOptions={filterOptions}
-        selectedFilters={selection}
-        onSubmit={applyFilters}
-      />
       <RfidSettingsSheet
-        isVisible={sheet === 'rfidSettings'}
-        onRequestClose={closeSheet}
+        isVisible={isRfidSheetOpen}
+        onRequestClose={() => setIsRfidSheetOpen(false)}
         testID="stockcheck-rfid-settings"
       />
     </CountFrame>
@@ -108,13 +84,13 @@ function useStoredVariants(row: StockCheckListRow | undefined, filter: ExpiryFil
   return stored?.id === row?.id ? stored : undefined
 }
 
-function Statistics({ aggregates, filters, setFilters, hasExpiryAlerts }: ReturnType<typeof useJobCount>) {
+function Statistics({ aggregates, expiryFilter, filterByExpiry, hasExpiryAlerts }: ReturnType<typeof useJobCount>) {
   const { formatMessage } = useIntl()
   const { total, allCritical, allWarning } = aggregates
   const percent = total.incomplete ? Math.round((100 * total.complete) / total.incomplete) : 0
   const expiryTile = (name: ExpiryClass, { incomplete, complete, extra }: typeof total) => {
-    const active = filters.expiry[name]
-    const toggle = () => setFilters({ ...filters, expiry: { ...filters.expiry, [name]: !active } })
+    const active = expiryFilter[name]
+    const toggle = () => filterByExpiry({ ...expiryFilter, [name]: !active })
     const value = incomplete + complete + extra
     return { value, active, onPress: hasExpiryAlerts ? toggle : undefined, testID: `stockcheck-stat-${name}` }
   }

@@ -11,7 +11,10 @@ export interface Count {
   status: 'loading' | 'ready' | 'failed'
   /** What went wrong while loading. A count that is "ready" all the same goes on without expected stock. */
   error?: string
+  /** The rows are being read for another filter. */
+  isFiltering?: boolean
   hasUnsent: boolean
+  canSubmit: boolean
   /** The list outlives a change of location. */
   isKeptOnMove: boolean
   /** Begins at a location; without one, waits for one. */
@@ -19,6 +22,6 @@ export interface Count {
   /** Drops all that is not sent. */
   clear: (location: string) => void
   take: (scans: FlowJobScan[]) => Promise<void>
-  /** Hands over what is not sent, if there is anything, and lets go of it. */
-  submit: (location: string, handOver: (items: FlowStockCheckSubmitItem[]) => Promise<unknown>) => Promise<void>
+  /** Gives what is not sent, and lets go of it. */
+  takeUnsent: (location: string) => Promise<FlowStockCheckSubmitItem[]>
 }

@@ -23,6 +23,15 @@ test.each<[string, string, Gs1Fields[], number[]]>([
     [{ serialNumber: '1' }, { serialNumber: '1' }, { serialNumber: '2' }],
     [1, 1],
   ],
+  [
+    'and so by barcode and by tag',
+    'TAPE',
+    [
+      { serialNumber: '1', expirationDate: '270630' },
+      { serialNumber: '1', tid: 'E1' },
+    ],
+    [1],
+  ],
   ['an asset counts once', 'DRILL', [{}, {}], [1]],
   ['an unknown code counts one a scan', 'NOBODYS', [{}, {}], [2]],
 ])('%s', (_case, tag, units, quantities) => {

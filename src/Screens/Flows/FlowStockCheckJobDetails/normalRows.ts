@@ -26,19 +26,25 @@ export const getScanQuantity = (fields: Gs1Fields, item: KnownItem) =>
 export const hasTwoPackSizes = (fields: Gs1Fields, item: InventoryRecord) =>
   !isUniqueUnit(fields, item) && !!item.defaultQuantity && !!item.defaultSecondaryQuantity
 
+/** A unit's barcode and its tag give other fields, but the same serial number. Two tags are two units. */
+const isSameRow = (tag: string, one: Gs1Fields, other: Gs1Fields) =>
+  one.serialNumber && !(one.tid && other.tid)
+    ? one.serialNumber === other.serialNumber
+    : isSameVariantCheck(tag, one, tag, other)
+
 export function addScans(rows: NormalModeRow[], scans: (FlowJobScan & { quantity: number })[], items: ItemDetailsMap) {
   const next = [...rows]
   // Rows of one variant agree in at least this much, which spares a pallet of tags the search of the whole list.
   const candidates = new Map<string, number[]>()
   const candidatesFor = (tag: string, { serialNumber, tid }: Gs1Fields) => {
-    const key = `${tag}\n${serialNumber}\n${tid}`
+    const key = `${tag}\n${serialNumber || tid}`
     return candidates.get(key) ?? candidates.set(key, []).get(key)!
   }
   for (const [index, { tag, product }] of rows.entries()) candidatesFor(tag, product).push(index)
 
   for (const { tag, parsedGs1Fields: product, quantity } of scans) {
     const places = candidatesFor(tag, product)
-    const index = places.find((place) => isSameVariantCheck(tag, next[place]!.product, tag, product))
+    const index = places.find((place) => isSameRow(tag, next[place]!.product, product))
     if (index === undefined) {
       places.push(next.push({ tag, quantityChange: quantity, product }) - 1)
       continue

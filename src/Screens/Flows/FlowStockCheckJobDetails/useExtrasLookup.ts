@@ -4,6 +4,7 @@ import { getItemDetailsByTags } from '@/api/inventory'
 import { useReload } from '@/Components/useReload'
 import { type ExtraAnswer, resolveExtras } from '@/database/extras'
 import type { PendingExtra } from '@/database/handleScanStockcheck'
+import { requireAnswer, tellFailedLookup } from './serverFailures'
 
 interface Options {
   flowId: string
@@ -18,11 +19,11 @@ export function useExtrasLookup({ flowId, jobId, isTidMode, onResolved }: Option
 
   async function ask(tags: PendingExtra[]): Promise<ExtraAnswer[]> {
     if (!isTidMode) {
-      const items = await getItemDetailsByTags(tags)
+      const items = requireAnswer(await getItemDetailsByTags(tags))
       return tags.map((tag, index) => ({ tag, item: items[index] }))
     }
     const items = tags.map((tid) => ({ product: { tid }, productBarCode: '' }))
-    const { responses } = await getVariantDetailsForStockCheck(flowId, jobId, { items })
+    const { responses } = requireAnswer(await getVariantDetailsForStockCheck(flowId, jobId, { items }))
     return tags.map((tag, index) => {
       const result = responses?.[index]?.result
       return { tag, item: result?.inventoryItem, product: result?.product }
@@ -35,7 +36,7 @@ export function useExtrasLookup({ flowId, jobId, isTidMode, onResolved }: Option
     if (!tags.length) return
     // Without an answer they stay extras without an item: still counted, and sent by their tags.
     const answers = await ask(tags).catch((error) => {
-      console.log('[fetchDetailsForExtraItems]', error)
+      tellFailedLookup(error)
       return tags.map((tag) => ({ tag }))
     })
     await resolveExtras(answers, isTidMode)

@@ -11,13 +11,14 @@ import {
   getListItemsWithAggregates,
 } from '@/database/aggregates'
 import { handleScanStockcheck } from '@/database/handleScanStockcheck'
-import { saveStockCheckJob, submitCountedUnits } from '@/database/jobStore'
+import { saveStockCheckJob, takeUnsentUnits } from '@/database/jobStore'
 import { filterAlreadyCompletedItems, saveEnteries } from '@/database/recordedEntries'
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import type { Count } from './count'
 import { messages } from './messages'
+import { describeServerError, requireAnswer } from './serverFailures'
 import { useExtrasLookup } from './useExtrasLookup'
 
 /** A count against the expected stock of a location, kept in the local database. */
@@ -29,6 +30,7 @@ export function useJobCount(flowId: string, jobId: string) {
   const alerts = useAppSelector((state) => state.application.data?.warningAlertConfig)
   const [progress, setProgress] = useState<Pick<Count, 'status' | 'error'>>({ status: 'loading' })
   const [aggregates, setAggregates] = useState(getEmptyAggregates)
+  const [isFiltering, setIsFiltering] = useState(false)
   const [filters, setFilters] = useState<{ expiry: ExpiryFilter; fields: FieldFilter }>({
     expiry: { critical: false, warning: false },
     fields: {},
@@ -51,38 +53,28 @@ export function useJobCount(flowId: string, jobId: string) {
     if (load === tables.load) setAggregates(read)
   })
   const fetchAndUpdateItemsFromDB = useEvent(() => {
-    readTables().catch((error) => console.log('[fetchAndUpdateItemsFromDB]', error))
+    readTables()
+      .catch((error) => console.log('[fetchAndUpdateItemsFromDB]', error))
+      .finally(() => setIsFiltering(false))
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: the tables are read again for other filters
   useEffect(fetchAndUpdateItemsFromDB, [filters, alerts])
 
   const lookUp = useExtrasLookup({ flowId, jobId, isTidMode, onResolved: fetchAndUpdateItemsFromDB })
 
-  const describe = (error: unknown) => {
-    console.log('[getStockCheckItemForLocation]', error)
-    return formatMessage(messages.serverError, {
-      errorMessage: getErrorText(error) || formatMessage(messages.somethingWentWrong),
-    })
-  }
-
   async function getStockCheckItemForLocation(location: string, isStale: () => boolean) {
     let error: string | undefined
     const goOnWithout = (failure: unknown) => {
-      error = describe(failure)
+      error = describeServerError(failure)
       return undefined
     }
     const [expected, recorded] = await Promise.all([
-      updateFlowStockCheckJobWithLocation(flowId, jobId, location).catch(goOnWithout),
-      tables.hasEntries ? undefined : getGroupByEnteriesFlowStockCheckJob(flowId, jobId),
+      updateFlowStockCheckJobWithLocation(flowId, jobId, location).then(requireAnswer).catch(goOnWithout),
+      tables.hasEntries ? undefined : getGroupByEnteriesFlowStockCheckJob(flowId, jobId).then(requireAnswer),
     ])
     if (isStale()) return
-    if (!tables.hasEntries) {
-      // Such as the page of a Wi-Fi login. Taken for "nothing recorded", it would have everything counted twice.
-      if (typeof recorded === 'string') throw new Error()
-      await saveEnteries(recorded)
-      tables.hasEntries = true
-    }
-    if (typeof expected === 'string') goOnWithout(new Error())
+    if (!tables.hasEntries) await saveEnteries(recorded)
+    tables.hasEntries = true
     if (isStale()) return
     await saveStockCheckJob(expected).catch((failure) => saveStockCheckJob(goOnWithout(failure)))
     if (isStale()) return
@@ -101,7 +93,7 @@ export function useJobCount(flowId: string, jobId: string) {
     setAggregates(getEmptyAggregates())
     if (!location) return
     getStockCheckItemForLocation(location, isStale).catch((error) => {
-      if (!isStale()) setProgress({ status: 'failed', error: describe(error) })
+      if (!isStale()) setProgress({ status: 'failed', error: describeServerError(error) })
     })
   })
 
@@ -113,9 +105,12 @@ export function useJobCount(flowId: string, jobId: string) {
   })
 
   const { complete, extra, archive } = aggregates.totalToSubmit
+  const hasUnsent = complete + extra + archive > 0
   const count: Count = {
     ...progress,
-    hasUnsent: complete + extra + archive > 0,
+    isFiltering,
+    hasUnsent,
+    canSubmit: hasUnsent,
     isKeptOnMove: false,
     load,
     clear: load,
@@ -124,10 +119,25 @@ export function useJobCount(flowId: string, jobId: string) {
       lookUp(await handleScanStockcheck(scans, isTidMode))
       fetchAndUpdateItemsFromDB()
     },
-    async submit(location, handOver) {
-      await submitCountedUnits(location, handOver)
-      fetchAndUpdateItemsFromDB()
+    async takeUnsent(location) {
+      const items = await takeUnsentUnits(location)
+      Object.assign(tables, { load: {}, isFilled: false })
+      setAggregates((before) => ({ ...before, incomplete: [], complete: [], extra: [] }))
+      return items
     },
   }
-  return { count, aggregates, filters, setFilters, showAfter, hasExpiryAlerts: !!alerts?.expiryAlertEnabled }
+  const filterByExpiry = (expiry: ExpiryFilter) => setFilters({ ...filters, expiry })
+  const filterByFields = (fields: FieldFilter) => {
+    setIsFiltering(true)
+    setFilters({ ...filters, fields })
+  }
+  return {
+    count,
+    aggregates,
+    expiryFilter: filters.expiry,
+    filterByExpiry,
+    filterByFields,
+    showAfter,
+    hasExpiryAlerts: !!alerts?.expiryAlertEnabled,
+  }
 }

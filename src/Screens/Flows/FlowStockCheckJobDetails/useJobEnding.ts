@@ -57,12 +57,9 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   const submitAnd = (goOn: () => void) =>
     whileBusy(async () => {
       await scans.close()
-      await count.submit(location.barcode, (items) =>
-        addBackgroundTask({
-          processName: flow.type,
-          dataToSend: { ...job, items, ...(reason && { reasonForWriteOff: reason }) },
-        }),
-      )
+      const items = await count.takeUnsent(location.barcode)
+      const dataToSend = { ...job, items, ...(reason && { reasonForWriteOff: reason }) }
+      if (items.length) await addBackgroundTask({ processName: flow.type, dataToSend })
       goOn()
     })
 

@@ -14,8 +14,8 @@ import { useEvent } from '@/utils/useEvent'
 import type { Count, FlowJobScan } from './count'
 import { messages } from './messages'
 
-/** Few enough that the lists keep up while a pallet is read. */
-const SCANS_PER_RUN = 500
+/** The lists are read after each run: often enough to move while a pallet is read, and not so often as to slow it. */
+const SCANS_PER_RUN = 1000
 const CODE_SCREEN = { title: 'flow', name: 'Flow11', isBatch: true, captureLocation: true, processId: '' }
 
 /** Brings the scans of all five sources to the count: in their order, and those that have gathered in one run. */
@@ -23,18 +23,26 @@ export function useJobScans(count: Count) {
   const { formatMessage } = useIntl()
   const waiting = useRef<FlowJobScan[]>([])
   const isClosed = useRef(false)
+  const running = useRef<Promise<void>>(undefined)
 
+  const takeRun = useEvent(async () => {
+    const scans = waiting.current.splice(0, SCANS_PER_RUN)
+    try {
+      if (scans.length) await count.take(scans)
+    } catch (error) {
+      // None of them was counted, and the user is told: the reader must report them again.
+      reader.forgetSomeTags(scans.map((scan) => scan.parsedGs1Fields))
+      throw error
+    }
+  })
   const runs = useScanQueue<void>(
     async () => {
-      const scans = waiting.current.splice(0, SCANS_PER_RUN)
+      if (isClosed.current) return
+      running.current = takeRun()
       if (waiting.current.length) runs.add()
-      try {
-        if (scans.length) await count.take(scans)
-      } catch (error) {
-        // None of them was counted, and the queue says so: the reader must report them again.
-        reader.forgetSomeTags(scans.map((scan) => scan.parsedGs1Fields))
-        throw error
-      }
+      await running.current.finally(() => {
+        running.current = undefined
+      })
     },
     { isHeld: count.status !== 'ready' },
   )
@@ -67,7 +75,12 @@ export function useJobScans(count: Count) {
       ],
       { cancelable: true },
     )
-  const reader = useTagReader({ processName: 'stock-check', onReads: handleScan, onNoReader: tellNoReader })
+  const reader = useTagReader({
+    processName: 'stock-check',
+    onReads: handleScan,
+    onNoReader: tellNoReader,
+    onToggleFailure: (text) => alert(text || formatMessage(messages.somethingWentWrongLower)),
+  })
   const { returnToBarcodes, forgetTags } = reader
   useEffect(() => {
     void returnToBarcodes()
@@ -78,14 +91,17 @@ export function useJobScans(count: Count) {
     reader,
     openManualEntry: () => navigateTo('ManualScan', { ...CODE_SCREEN, customOnSubmitHandler: takeDecoded }),
     openCamera: () => navigateTo('CameraScan', { ...CODE_SCREEN, customOnScanHandler: takeDecoded }),
-    /** Settles once every scan is counted. Later ones are refused: they may well be the next location's label. */
+    /** Counts every scan that waits, or fails. Later ones are refused: they may well be the next location's label. */
     async close() {
       await choices.whenIdle()
       isClosed.current = true
-      await runs.whenIdle()
+      await running.current
+      // Not through the queue, which stops with the session: what the user has submitted is still handed over.
+      while (waiting.current.length) await takeRun()
     },
     open() {
       isClosed.current = false
+      runs.add()
     },
     /** Drops the scans that wait, and lets every tag be read again. */
     discard() {

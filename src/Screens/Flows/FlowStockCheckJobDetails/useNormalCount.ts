@@ -1,14 +1,10 @@
 import { useRef, useState } from 'react'
-import { useIntl } from 'react-intl'
-import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
+import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getInventoryItem, getItemDetailsByTags } from '@/api/inventory'
 import type { BoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
 import type { InventoryRecord } from '@/constants'
-import { toast } from '@/platform/toast'
-import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import type { Count, FlowJobScan } from './count'
-import { messages } from './messages'
 import {
   addScans,
   getScanQuantity,
@@ -17,6 +13,7 @@ import {
   type NormalModeRow,
   toSubmitItems,
 } from './normalRows'
+import { requireAnswer, tellFailedLookup } from './serverFailures'
 
 interface List {
   rows: NormalModeRow[]
@@ -27,11 +24,10 @@ const EMPTY: List = { rows: [], itemDetailsMap: new Map() }
 
 /** A count without expected stock: a list of what was scanned, held by the screen. */
 export function useNormalCount() {
-  const { formatMessage } = useIntl()
-  const isOnline = useAppSelector((state) => state.application.connectivity)
   const [list, setList] = useState(EMPTY)
   const [isBoxMode, setIsBoxMode] = useState(false)
   const [hasLocation, setHasLocation] = useState(false)
+  const [rowsAtMove, setRowsAtMove] = useState(EMPTY.rows)
   const [box, setBox] = useState<{ info: BoxModeInfo; answer: (quantity?: number) => void }>()
   // Scans wait for answers, and must go on from the list as it is by then.
   const now = useRef({ list, timesCleared: 0 }).current
@@ -45,22 +41,22 @@ export function useNormalCount() {
 
   async function lookUp(tag: string) {
     try {
-      const item = await getInventoryItem(tag)
-      if (!item?._id) throw new Error(formatMessage(messages.somethingWentWrong))
+      const item = requireAnswer(await getInventoryItem(tag))
+      if (!item?._id) throw new Error()
       remember([[tag, item]])
     } catch (error) {
       if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) remember([[tag, false]])
-      // The scan counts as one unit, though it may be a pack; its next scan asks again. Offline, that is no news.
-      else if (isOnline) toast.error(formatMessage(messages.serverError, { errorMessage: getErrorText(error) }))
+      // The scan counts as one unit, though it may be a pack; its next scan asks again.
+      else tellFailedLookup(error)
     }
   }
 
   async function fetchDetailsForItems(tags: string[]) {
     try {
-      const items = await getItemDetailsByTags(tags)
+      const items = requireAnswer(await getItemDetailsByTags(tags))
       if (Array.isArray(items) && items.length) remember(tags.map((tag, index) => [tag, items[index] ?? false]))
     } catch (error) {
-      console.log('[fetchDetailsForItems]', error)
+      tellFailedLookup(error)
     }
   }
 
@@ -108,14 +104,19 @@ export function useNormalCount() {
   const count: Count = {
     status: hasLocation ? 'ready' : 'loading',
     hasUnsent: list.rows.length > 0,
+    // A list brought along from another location waits until something is counted here.
+    canSubmit: list.rows.length > 0 && list.rows !== rowsAtMove,
     isKeptOnMove: true,
-    load: (location) => setHasLocation(!!location),
+    load(location) {
+      setHasLocation(!!location)
+      setRowsAtMove(now.list.rows)
+    },
     clear,
     take,
-    async submit(location, handOver) {
+    async takeUnsent(location) {
       const items = toSubmitItems(now.list.rows, now.list.itemDetailsMap, location)
-      if (items.length) await handOver(items)
       clear()
+      return items
     },
   }
 

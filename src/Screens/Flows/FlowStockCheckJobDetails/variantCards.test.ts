@@ -19,7 +19,13 @@ const describeFor = (application: Parameters<typeof describeVariant>[2]['applica
   )
 
 test('a card shows the fields that have a value, and the TIDs that may stand for it', () => {
-  expect(describeFor({ warningAlertConfig: { expiryAlertEnabled: true } }, { availableIds: 'A1, A2' })).toMatchObject({
+  expect(
+    describeFor(
+      { warningAlertConfig: { expiryAlertEnabled: true } },
+      { availableIds: 'A1, A2', gpsLocation: { lat: 41, lng: 2 } },
+    ),
+  ).toMatchObject({
+    gps: { latitude: 41, longitude: 2 },
     title: 'A1 - Bolt',
     expiry: 'critical',
     locateDisabled: false,

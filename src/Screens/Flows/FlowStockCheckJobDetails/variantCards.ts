@@ -4,6 +4,7 @@ import { getExpiryClass, getNoExpiryClass } from '@/database/expiryClass'
 import type { UnitFields } from '@/database/records'
 import { formatScannedDay } from '@/utils/formatGs1Dates'
 import { formatDayAndTime, formatPlainValue, getPlainName, readField } from '../fieldText'
+import { getEntryPosition, type Positioned } from '../OrderItemEntriesModal/entryFields'
 
 /** The row that was pressed. */
 export interface SelectedItem {
@@ -16,7 +17,7 @@ export interface SelectedItem {
 }
 
 /** A row of the local database, or of the list of a count without expected stock. */
-export interface SheetVariant extends UnitFields {
+export interface SheetVariant extends UnitFields, Positioned {
   id: string
   tag: string
   quantity: number
@@ -49,12 +50,14 @@ export function describeVariant(
     return { label: field.label, value: value ? formatValue(field, value) : '', isExpiry }
   })
   const alternatives = { label: 'TID', value: (!variant.tid && variant.availableIds) || '', isOneLine: true }
+  const position = getEntryPosition(variant)
   return {
     id: variant.id,
     title: [item._sku, item.name].filter(Boolean).join(' - ') || item.tag,
     count: variant.quantity,
     gs1: {},
     fields: [{ label: tagLabel, value: variant.tag }, ...rows, alternatives].filter(({ value }) => value),
+    gps: position && { latitude: position.lat, longitude: position.lng },
     expiry: alerts?.expiryAlertEnabled ? getExpiryClass(variant.expirationDate, alerts) : getNoExpiryClass(alerts),
     locateDisabled: !(application?.rfidIdentification === 'tid' ? variant.tid : variant.epc),
   }

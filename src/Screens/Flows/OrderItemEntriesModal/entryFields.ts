@@ -23,7 +23,9 @@ export const getEntryRows = (entry: FlowOrderEntry, fields: FieldDefinition[]) =
 export const getEntryExpiry = (entry: FlowOrderEntry) =>
   entry.extraScanData?.expirationDate || entry.productDetails?.expirationDate || entry.expirationDate
 
-export function getEntryPosition(entry: FlowOrderEntry) {
+export type Positioned = Pick<FlowOrderEntry, 'extraScanData' | 'gpsLocation' | 'location'>
+
+export function getEntryPosition(entry: Positioned) {
   const position = entry.extraScanData?.gpsLocation ?? entry.gpsLocation ?? entry.location?.coordinates
   return typeof position?.lat === 'number' && typeof position.lng === 'number' ? position : undefined
 }
