@@ -11,14 +11,17 @@ const tagOf = (unit: number) => ({ data: sgtin96(codeOf(unit), unit + 1), tid: t
 interface Message {
   id: number
   type: string
-  data: { source?: string }
+  data: { source?: string; nativeStatementId?: number }
 }
 
 /** What the page has asked of the database's worker since `take` was last called, and when. */
 interface Tap {
   take(): { messages: Message[]; startedAt: number; endedAt: number }
   isIdle(): boolean
-  nextCommit(): Promise<void>
+  /** The milliseconds of the next transaction's statements, without the wait for the disk that would drown them. */
+  timeNextStatements(): Promise<number>
+  /** The transactions that store or match: what the screen reads, and whatever else it does, is the app's own cost. */
+  keepWriting(messages: Message[]): Message[]
   /** Sends the messages again, one after the other, with no app in between. Gives the milliseconds. */
   runBare(messages: Message[]): Promise<number>
 }
@@ -30,7 +33,9 @@ function tapDatabase() {
   let worker: Worker
   let log = { messages: [] as Message[], startedAt: 0, endedAt: 0 }
   let lastReplyAt = 0
-  let onCommit = () => {}
+  let beganAt = 0
+  let onCommit = (_ms: number) => {}
+  const writingStatements = new Set<number | undefined>()
   let bareId = -1
   Worker.prototype.postMessage = function (this: Worker, message: Message) {
     if (!worker) {
@@ -44,8 +49,11 @@ function tapDatabase() {
     log.messages.push(message)
     onReply.set(message.id, () => {
       lastReplyAt = log.endedAt = performance.now()
-      if (message.data.source === 'COMMIT') onCommit()
     })
+    const { source = '', nativeStatementId } = message.data
+    if (source === 'BEGIN') beganAt = performance.now()
+    if (source === 'COMMIT') onCommit(performance.now() - beganAt)
+    if (/^(INSERT INTO|UPDATE) variant_items/.test(source)) writingStatements.add(nativeStatementId)
     post.call(this, message)
   }
   ;(window as unknown as Tapped).tap = {
@@ -55,7 +63,20 @@ function tapDatabase() {
       return taken
     },
     isIdle: () => !onReply.size && performance.now() - lastReplyAt > 300,
-    nextCommit: () =>
+    keepWriting(messages) {
+      const transactions: Message[][] = [[]]
+      for (const message of messages) {
+        if (message.data.source === 'BEGIN') transactions.push([])
+        transactions.at(-1)!.push(message)
+        if (message.data.source === 'COMMIT') transactions.push([])
+      }
+      return transactions
+        .filter((one) =>
+          one.some(({ data }) => data.nativeStatementId && writingStatements.has(data.nativeStatementId)),
+        )
+        .flat()
+    },
+    timeNextStatements: () =>
       new Promise((done) => {
         onCommit = done
       }),
@@ -106,7 +127,7 @@ async function reload(page: Page) {
   await whenIdle(page)
 }
 
-/** Milliseconds from one scan until it is in the database, and until the screen shows it. */
+/** Milliseconds that matching one scan takes, and from the scan until the screen shows it. */
 async function measureScans(page: Page, firstUnit: number) {
   let unit = firstUnit
   const untilShown: number[] = []
@@ -117,9 +138,9 @@ async function measureScans(page: Page, firstUnit: number) {
       const badge = document.querySelector('[data-testid=stockcheck-tab-complete]')!
       const before = badge.textContent
       const start = performance.now()
+      const statements = tap.timeNextStatements()
       deviceBench.scan(code)
-      await tap.nextCommit()
-      const matched = performance.now() - start
+      const matched = await statements
       while (badge.textContent === before) await new Promise(requestAnimationFrame)
       return { matched, drawn: performance.now() - start }
     }, barcodeOf(unit++))
@@ -145,7 +166,7 @@ async function storeAndCount(page: Page) {
     }
     while (!tapped.tap.isIdle()) await new Promise((later) => setTimeout(later, 100))
     const counting = tapped.tap.take()
-    tapped.kept = [storing.messages, counting.messages]
+    tapped.kept = [storing.messages, counting.messages].map(tapped.tap.keepWriting)
     return { storing: storing.endedAt - storing.startedAt, counting: counting.endedAt - start }
   }, tags)
   await shown(page, 'stockcheck-action-rfid').click()
@@ -179,15 +200,23 @@ test('a stock-check job of 20,000 expected units', async ({ sandbox, launchOptio
   const large = await measureScans(page, 10_000)
 
   const longest = await longestTask(page, async () => void (await storeAndCount(page)))
-  const app = await storeAndCount(page)
+  // In turns, and the best of each: the other work of the machine only ever adds.
+  const rounds = []
+  for (let round = 0; round < 3; round++) {
+    const app = await storeAndCount(page)
+    const bare = await page.evaluate(() => {
+      const { tap, kept } = window as unknown as Tapped
+      return tap.runBare(kept.flat())
+    })
+    rounds.push({ ...app, both: app.storing + app.counting, bare })
+  }
+  const app = rounds.reduce((best, round) => (round.both < best.both ? round : best))
+  const bare = Math.min(...rounds.map((round) => round.bare))
+  const calls = await page.evaluate(() => (window as unknown as Tapped).kept[1]!.length)
   await expect(tabTexts(page)).toHaveText(['Incomplete1000+', 'Completed1000+', 'Extras0'])
   await expect(shown(page, 'stockcheck-stat-completed')).toContainText('25%')
   await expect(shown(page, 'stockcheck-stat-critical')).toContainText('2000')
   await expect(shown(page, `stockcheck-incomplete-${codeOf(UNITS_PER_ITEM)}`)).toHaveText(/8$/)
-  const bare = await page.evaluate(async () => {
-    const { tap, kept } = window as unknown as Tapped
-    return tap.runBare(kept.flat())
-  })
 
   await bench(page, 'back')
   await page.getByRole('button', { name: /Save and Exit/ }).click()
@@ -200,12 +229,9 @@ test('a stock-check job of 20,000 expected units', async ({ sandbox, launchOptio
   await context.close()
 
   const times = `${app.storing.toFixed(0)} + ${app.counting.toFixed(0)} ms to ${bare.toFixed(0)} ms`
-  report(
-    `storing and 5,000 reads, to the same statements bare (${times})`,
-    (app.storing + app.counting) / bare,
-    1.5,
-    ' ×',
-  )
+  report(`storing and 5,000 reads, to the same statements bare (${times})`, app.both / bare, 1.5, ' ×')
+  // A needless statement would slow both sides of that comparison alike.
+  report('calls to the database for one read', calls / 5000, 9)
   const scans = `${large.matching.toFixed(1)} to ${small.matching.toFixed(1)} ms`
   report(`matching one scan, 20,000 units to 200 (${scans})`, large.matching / small.matching, 2, ' ×')
   report('longest task meanwhile', longest, 100, ' ms')
