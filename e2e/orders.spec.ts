@@ -44,7 +44,10 @@ async function putBack(page: Page, entry: Locator) {
   await page.mouse.down()
   await page.mouse.move(x + 60, y + 20, { steps: 8 })
   await page.mouse.up()
-  await button(page, 'Undo?').first().click()
+  await page
+    .getByRole('button', { name: /^Undo\? / })
+    .first()
+    .click()
   await answer(page, 'you want to put back', 'Yes')
 }
 

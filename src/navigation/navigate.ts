@@ -13,8 +13,15 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>()
 /** The route that holds a screen's stack, for the screens that have a stack of their own. The navigators fill it in. */
 export const stackRouteOf = new Map<string, string>()
 
+/** What a route has before its opener gives it anything. The navigators fill it in too. */
+export const initialParamsOf = new Map<string, object>()
+
 type Params = Record<string, unknown>
 type Step = { state: NavigationState; index: number }
+
+/** A parameter without a value changes nothing. */
+const given = (params: unknown): Params =>
+  Object.fromEntries(Object.entries(params ?? {}).filter(([, value]) => value !== undefined))
 
 const stateInside = (state: NavigationState, index: number) => {
   const inner = state.routes[index]?.state as NavigationState | undefined
@@ -68,13 +75,14 @@ function returnTo(way: Step[], params: Params = {}, merge = true) {
   if (!last) return
   const { state, index } = last
   const inner = stateInside(state, index)
-  if (inner && typeof params.screen === 'string') return goInside(inner, params.screen, params.params as Params, merge)
-  const source = state.routes[index]!.key
-  if (!merge) navigationRef.dispatch({ ...CommonActions.replaceParams(params), source })
+  if (inner && typeof params.screen === 'string') return goInside(inner, params.screen, given(params.params), merge)
+  const { key: source, name } = state.routes[index]!
+  const whole = { ...initialParamsOf.get(name), ...params }
+  if (!merge) navigationRef.dispatch({ ...CommonActions.replaceParams(whole), source })
   else if (Object.keys(params).length) navigationRef.dispatch({ ...CommonActions.setParams(params), source })
 }
 
-function goInside(state: NavigationState, name: string, params: Params = {}, merge = true) {
+function goInside(state: NavigationState, name: string, params: Params, merge: boolean) {
   const way = findEntry(state, name)
   if (way) returnTo(way, params, merge)
   else navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: state.key })
@@ -97,10 +105,10 @@ function goTo(name: string, params: Params, merge: boolean) {
 /**
  * Goes to a route by name: back to its entry when there is one, which drops what lies above it and merges the
  * parameters into the entry's own; else it opens the route. Screens go back to their opener this way, with a result.
- * With `merge: false` the entry keeps none of its old parameters.
+ * With `merge: false` the entry keeps none of its old parameters, and has its route's initial ones again.
  */
 export function navigateTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>, { merge = true } = {}): void {
-  goTo(name, Object.fromEntries(Object.entries(params ?? {}).filter(([, value]) => value !== undefined)), merge)
+  goTo(name, given(params), merge)
 }
 
 /** What every menu button does. */

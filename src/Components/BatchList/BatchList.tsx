@@ -2,6 +2,7 @@ import { FlashList, type ListRenderItem } from '@shopify/flash-list'
 import type { ReactNode } from 'react'
 import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
+import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { OfflineBar } from '@/Components/OfflineBar/OfflineBar'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
@@ -75,6 +76,7 @@ export function BatchList<Row extends { tag: string }>(props: BatchListProps<Row
           drawDistance={800}
           maintainVisibleContentPosition={{ disabled: true }}
           keyboardShouldPersistTaps="handled"
+          renderScrollComponent={KeyboardScrollView}
           ListEmptyComponent={
             <ScanStepParts.Body>
               <ScanHint />

@@ -11,6 +11,7 @@ const Drawer = createDrawerNavigator()
 const Settings = stackNavigator({ Settings: empty })
 const HomeStack = stackNavigator({
   ...{ Home: empty, ScanProduct: empty, Location: empty, CameraScan: empty },
+  LocationCapture: { ...empty, initialParams: { shouldVerifyLocationOnServer: true } },
   OrdersInNavigator: { stack: { OrdersInList: empty, OrdersInDeliveries: empty, OrdersInPallets: empty } },
   PutAwayNavigator: { stack: { PutAwayScreen: empty } },
 })
@@ -52,6 +53,21 @@ test('an opener can leave a screen none of its old parameters', () => {
   go('ScanProduct', { title: 'Goods in' }, { merge: false })
   expect(stack()).toBe('Home ScanProduct')
   expect(here()?.params).toEqual({ title: 'Goods in' })
+})
+
+test("replaced parameters lie over the route's initial ones, and are replaced inside a nested stack too", () => {
+  go('LocationCapture', { shouldVerifyLocationOnServer: false })
+  go('LocationCapture', { processTitle: 'Picking' }, { merge: false })
+  expect(here()?.params).toEqual({ shouldVerifyLocationOnServer: true, processTitle: 'Picking' })
+
+  go('OrdersInDeliveries', { orderId: '1', title: 'Old' })
+  go('OrdersInDeliveries', { orderId: '2' }, { merge: false })
+  expect(here()?.params).toEqual({ orderId: '2' })
+  go('CameraScan')
+  go('OrdersInNavigator', { screen: 'OrdersInDeliveries', params: { title: 'New' } }, { merge: false })
+  expect(here()?.params).toEqual({ title: 'New' })
+  go('OrdersInNavigator', { screen: 'OrdersInDeliveries', params: { orderId: '3', title: undefined } })
+  expect(here()?.params).toEqual({ orderId: '3', title: 'New' })
 })
 
 // The type check is this test's runner: it fails when one of these lines is accepted.

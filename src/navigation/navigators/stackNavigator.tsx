@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentType, ReactNode } from 'react'
 import { ClearedEdges, SafeArea } from '@/Components/SafeArea/SafeArea'
-import { stackRouteOf } from '@/navigation/navigate'
+import { initialParamsOf, stackRouteOf } from '@/navigation/navigate'
 import type { Route, RouteTable } from '@/navigation/routes'
 import { NamedColors } from '@/theme'
 
@@ -28,6 +28,8 @@ export function stackNavigator(routes: RouteTable, header?: () => ReactNode) {
   const Stack = createNativeStackNavigator()
   const screens = Object.entries(routes).map(([name, route]) => {
     const headerShown = !!header && !('ownHeader' in route)
+    const initialParams = 'screen' in route ? route.initialParams : undefined
+    if (initialParams) initialParamsOf.set(name, initialParams)
     return (
       <Stack.Screen
         key={name}
@@ -35,7 +37,7 @@ export function stackNavigator(routes: RouteTable, header?: () => ReactNode) {
         getComponent={toGetComponent(name, route)}
         options={{ headerShown }}
         layout={headerShown ? belowHeader : undefined}
-        initialParams={'screen' in route ? route.initialParams : undefined}
+        initialParams={initialParams}
       />
     )
   })

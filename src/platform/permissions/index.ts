@@ -31,9 +31,31 @@ async function askForLocation(rationale?: Rationale): Promise<PermissionResult> 
   return results[answers[FINE]] ?? 'denied'
 }
 
-export const request: RequestPermission = async (name, rationale) => {
+const ask: RequestPermission = async (name, rationale) => {
   if (name === 'location') return askForLocation(rationale)
   const { id, since = 0 } = permissions[name]
   if (Number(Platform.Version) < since) return 'unavailable'
   return results[await PermissionsAndroid.request(id, rationale)] ?? 'denied'
+}
+
+// Even a request that shows nothing takes the app out of the foreground and back. Whoever asks on each return to it, as
+// the reader's reconnect does, would ask for ever.
+const BLOCKED_FOR_MS = 3000
+const justBlocked = new Set<PermissionName>()
+
+let lastRequest: Promise<unknown> = Promise.resolve()
+
+/** One at a time: while a question is open, Android refuses a second unasked, and that answer may never arrive. */
+export const request: RequestPermission = (name, rationale) => {
+  const answer = lastRequest.then(async () => {
+    if (justBlocked.has(name)) return 'blocked'
+    const result = await ask(name, rationale)
+    if (result === 'blocked') {
+      justBlocked.add(name)
+      setTimeout(() => justBlocked.delete(name), BLOCKED_FOR_MS)
+    }
+    return result
+  })
+  lastRequest = answer.catch(() => {})
+  return answer
 }

@@ -5,7 +5,11 @@ import { request } from '.'
 const FINE = 'android.permission.ACCESS_FINE_LOCATION'
 const COARSE = 'android.permission.ACCESS_COARSE_LOCATION'
 const askForBoth = jest.spyOn(PermissionsAndroid, 'requestMultiple')
-beforeEach(() => askForBoth.mockClear())
+jest.useFakeTimers()
+beforeEach(() => {
+  askForBoth.mockClear()
+  jest.advanceTimersByTime(60_000)
+})
 
 test.each([
   ['granted', 'granted', 'granted'],
@@ -38,4 +42,22 @@ test.each([
 ] as const)('%s at API level %d is %s', async (name, level, result) => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(level)
   expect(await request(name)).toBe(result)
+})
+
+test('a second question waits for the answer to the first, also when that fails', async () => {
+  let failFirst!: (error: Error) => void
+  jest.spyOn(PermissionsAndroid, 'request').mockReturnValueOnce(new Promise((_, reject) => (failFirst = reject)))
+  const [camera, location] = [request('camera'), request('location')]
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(askForBoth).not.toHaveBeenCalled()
+  failFirst(new Error('No activity'))
+  await expect(camera).rejects.toThrow('No activity')
+  expect(await location).toBe('granted')
+})
+
+test('what was just refused for good is not asked again at once', async () => {
+  jest.spyOn(PermissionsAndroid, 'request').mockResolvedValueOnce('never_ask_again')
+  expect([await request('camera'), await request('camera')]).toEqual(['blocked', 'blocked'])
+  jest.advanceTimersByTime(5000) // allowed in the system's settings meanwhile
+  expect(await request('camera')).toBe('granted')
 })

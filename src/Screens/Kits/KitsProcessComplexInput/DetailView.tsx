@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list'
 import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import { Text, TextInput, View } from 'react-native'
+import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { Line } from '@/Components/Line/Line'
 import { useActionName } from '@/Components/useActionName'
 import type { Gs1Fields } from '@/constants'
@@ -65,6 +66,7 @@ export function DetailView({ item, selectedComponent, availableQuantity, fields,
       data={units}
       ListHeaderComponent={header}
       keyboardShouldPersistTaps="handled"
+      renderScrollComponent={KeyboardScrollView}
       renderItem={({ item: unit }) => (
         <View style={styles.unit}>
           <UnitLines unit={unit} fieldLabels={fieldLabels} />

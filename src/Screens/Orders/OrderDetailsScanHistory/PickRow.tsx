@@ -45,6 +45,7 @@ export function PickRow({ entry, onPutBack, openRowRef }: PickRowProps) {
           color={NamedColors.Orange}
           icon={<Icon name="undo-2" size={24} color={NamedColors.white} />}
           label={formatMessage(messages.undo)}
+          rowName={entry.pickedFromLocation}
           onPress={() => onPutBack(entry._id)}
         />
       )}
