@@ -31,17 +31,23 @@ test('an order of 300 lines', async ({ app, sandbox }) => {
       await app.waitForTimeout(400)
     })
 
+  // An `expect` that has to try again describes the whole page, on the thread being measured; `waitFor` does not.
+  const showsRow = async (text: string) => {
+    await row(text).waitFor()
+    await expect(row(text)).toBeInViewport()
+  }
+
   await button('Sort').click()
   await expect(app.getByText('Product code')).toBeInViewport()
   const sorting = await measure(async () => {
     await app.getByText('Product code').click()
-    await expect(row('P-000')).toBeInViewport()
+    await showsRow('P-000')
   })
   let turns = 0
   const turning = await median(() =>
     measure(async () => {
       await button(/scending$/).click()
-      await expect(row(turns++ % 2 ? 'P-000' : 'P-299')).toBeInViewport()
+      await showsRow(turns++ % 2 ? 'P-000' : 'P-299')
     }),
   )
 
@@ -50,7 +56,7 @@ test('an order of 300 lines', async ({ app, sandbox }) => {
     await app.getByRole('textbox').fill(text)
     return measure(async () => {
       await app.getByRole('textbox').press('Enter')
-      await expect(row(found)).toBeInViewport()
+      await showsRow(found)
     })
   }
   const searching = await median(async () => Math.max(await search('p-12', 'P-129'), await search('', 'P-299')))
@@ -65,7 +71,7 @@ test('an order of 300 lines', async ({ app, sandbox }) => {
           message: { type: 'add', itemId, filledQuantity: filled },
         })
       }
-      await expect(app.getByText(`${filled * count} PARTS`)).toBeVisible()
+      await app.getByText(`${filled * count} PARTS`).waitFor()
     })
   const updating = await median(() => update(50))
   const burst = await update(SIZE)

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { startTransition, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { View } from 'react-native'
 import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupModal'
@@ -7,7 +7,7 @@ import { Images } from '@/Components/Images/Images'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
 import { OrderButton } from '@/Components/OrderLines/OrderButton'
 import { getFooterData } from '@/Components/OrderLines/orderLines'
-import { useOrderQuery } from '@/Components/OrderList/useOrderQuery'
+import { type OrderQuery, useOrderQuery } from '@/Components/OrderList/useOrderQuery'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { QueryBar } from '@/Components/QueryBar/QueryBar'
 import type { QueryType } from '@/Components/Results/QueryTypes'
@@ -43,7 +43,9 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
   const picklist = usePicklist(navigation, { orderId, orderName, orderStatus, title })
   const { process, lines, isAllPicked, pallets, completion } = picklist
   const isQvra = useAppSelector((state) => state.application.data?.isQvra)
-  const [query, changeQuery] = useOrderQuery()
+  const [query, changeQueryAtOnce] = useOrderQuery()
+  // Another order means drawing every row anew: that is done in slices, and the bar and the scanner come first.
+  const changeQuery = (change: Partial<OrderQuery>) => startTransition(() => changeQueryAtOnce(change))
   const [openPanel, setOpenPanel] = useState<QueryType | null>(null)
   const [isBulk, setIsBulk] = useState(false)
   const palletNumber = process?.processByPallet ? getPalletNumber(pallets.currentId) : undefined
@@ -103,7 +105,7 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
         <QueryBar
           whiteBackground
           onSearchSubmit={(search) => changeQuery({ search })}
-          mirrorOpenQuery={setOpenPanel}
+          mirrorOpenQuery={(panel) => startTransition(() => setOpenPanel(panel))}
           handleSubmitSort={(sort) => changeQuery({ sort })}
           sortQuery={query.sort}
           sortOptions={[
@@ -115,7 +117,7 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
         />
       </View>
       <PicklistLines
-        lines={lines}
+        {...lines}
         query={query}
         isAllPicked={isAllPicked}
         isShowBulkQuantity={isBulk}

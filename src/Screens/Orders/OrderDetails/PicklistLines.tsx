@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useMemo } from 'react'
+import { memo, useCallback, useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import type { UnitKey } from '@/api/orders'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
@@ -12,8 +12,8 @@ import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
 import { useAppSelector } from '@/store'
 import { OrderItem } from './OrderItem'
 
-interface PicklistLinesProps {
-  lines: LoadedList<CustomerOrderItem>
+interface PicklistLinesProps
+  extends Pick<LoadedList<CustomerOrderItem>, 'rows' | 'isLoading' | 'hasFailed' | 'reload'> {
   query: OrderQuery
   /** The query bar is hidden then: a search that cannot be cleared must not hide lines. */
   isAllPicked: boolean
@@ -22,10 +22,13 @@ interface PicklistLinesProps {
   onItemPress?: (line: CustomerOrderItem) => void
 }
 
-/** The lines that the search leaves, in the order asked for. */
-export function PicklistLines({
-  lines,
-  query: asked,
+/** The lines that the search leaves, in the order asked for. A list measures itself at every draw: hence the memo. */
+export const PicklistLines = memo(function PicklistLines({
+  rows,
+  isLoading,
+  hasFailed,
+  reload,
+  query,
   isAllPicked,
   isShowBulkQuantity,
   onItemPress,
@@ -33,9 +36,6 @@ export function PicklistLines({
   const { formatMessage } = useIntl()
   const { processByPallet, doLinkOrderToLocation } = useAppSelector(ordersProcessSelector) ?? {}
   const fields = useAppSelector((state) => state.application.settings)
-  const { rows } = lines
-  // Another order means drawing every row anew: that is done in slices, and the bar and the scanner come first.
-  const query = useDeferredValue(asked)
   const visible = useMemo(
     () => getVisibleLines(rows, isAllPicked ? { ...query, search: '' } : query),
     [rows, query, isAllPicked],
@@ -64,15 +64,15 @@ export function PicklistLines({
     <Results
       items={visible}
       resultItem={drawLine}
-      handleReload={lines.reload}
+      handleReload={reload}
       isReloading={false} // the busy layer stands for the list's own marks
       isLoading={false}
-      hasFailed={lines.hasFailed && !lines.isLoading}
+      hasFailed={hasFailed && !isLoading}
       empty={
         <OrderDetailsParts.NoResultsText>
-          {lines.isLoading ? '' : formatMessage(orderMessages.noResults)}
+          {isLoading ? '' : formatMessage(orderMessages.noResults)}
         </OrderDetailsParts.NoResultsText>
       }
     />
   )
-}
+})
