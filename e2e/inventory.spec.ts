@@ -36,7 +36,8 @@ async function start(page: Page, sandbox: SandboxClient, account = accounts.ana)
 test('items are paged in, filtered, sorted, and found by text, GS1 code and tag', async ({ app, sandbox }) => {
   const queries = async () => (await sandbox.requests('inventory/items')).map(({ query }) => query)
   const rows = shown(app, 'inventory-row')
-  await openScreen(app, 'Settings', {})
+  await shown(app, 'home-menu').click()
+  await app.getByRole('button', { name: /^RFID Devices/ }).click()
   await connectReader(app)
   await bench(app, 'back')
   await button(app, 'Inventory').click()
@@ -76,6 +77,14 @@ test('items are paged in, filtered, sorted, and found by text, GS1 code and tag'
     await expect(app.getByText('1 variant', { exact: true })).toBeVisible()
     await button(app, 'back').click()
   }
+
+  // A sheet that is open when a scan finds its item does not stay over that item.
+  await button(app, 'filter').click()
+  await expect(button(app, 'Apply')).toBeVisible()
+  await bench(app, 'scan', 'NUT-M8')
+  await expect(shown(app, 'item-menu')).toBeVisible()
+  await expect(button(app, 'Apply')).toBeHidden()
+  await button(app, 'back').click()
 
   await expect(shown(app, 'inventory-menu')).toBeVisible()
   await bench(app, 'trigger', 'down')
@@ -161,7 +170,8 @@ test('an item is edited, relabelled, given a parent, commented on and deleted', 
 
 test('without the write right an item can be read and its links followed, no more', async ({ page, sandbox }) => {
   await start(page, sandbox, accounts.ben)
-  await openScreen(page, 'ItemDetails', { item: await itemOf(sandbox, 'DEFIB12') })
+  await button(page, 'Inventory').click()
+  await search(page, 'DEFIB12')
   await expect(field(page, 'Supplier')).not.toBeEditable()
   for (const name of ['Delete', 'Save', 'Status, Active', 'Add Labels', 'Add']) {
     await expect(button(page, name)).toBeDisabled()
