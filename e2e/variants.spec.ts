@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import type { FieldDefinition } from '../src/constants/records'
 import { bench, connectReader, expect, type SandboxClient, shown, signIn, stockOf, test } from './fixtures'
 import { button, expectTabs, openOrder } from './flowSteps'
 
@@ -23,8 +24,10 @@ async function dismiss(page: Page, message: string) {
   await page.getByRole('alertdialog').filter({ hasText: message }).getByRole('button', { name: 'OK' }).click()
 }
 
+type FieldChange = Partial<FieldDefinition> & { name: string }
+
 /** Signs in with a label printer within reach, to a tenant that prints so and has these variant fields changed or added. */
-async function start(page: Page, sandbox: SandboxClient, whichWebPrinting: string, changed: { name: string }[] = []) {
+async function start(page: Page, sandbox: SandboxClient, whichWebPrinting: string, changed: FieldChange[] = []) {
   const { fields } = await sandbox.data()
   const variantField = { type: 'text', aggregate: true, showInApp: true, showInSummary: true }
   await sandbox.patch({
@@ -193,18 +196,22 @@ test('a creation whose reply is lost is repeated only on purpose; a late failure
   expect(await stockOf(sandbox, pump)).toHaveLength(5)
 })
 
-test('variants are paged in and searched; one is printed from a tree of templates', async ({ page, sandbox }) => {
+test('variants are paged in, filtered and searched; one is printed from a tree of templates', async ({
+  page,
+  sandbox,
+}) => {
   const { variants } = await sandbox.data()
   const [model] = await stockOf(sandbox, pump)
   const more = Array.from({ length: 41 }, (_, n) => ({
     ...model,
     _id: `v${n}`,
     serialNumber: `SN${n}`,
+    batchNumber: n < 38 ? 'B1' : 'B2',
     tid: '',
     epc: '',
   }))
   await sandbox.patch({ variants: [...variants, ...more] })
-  await start(page, sandbox, 'B')
+  await start(page, sandbox, 'B', [{ name: 'batchNumber', label: 'Batch number', filterable: true, sortable: true }])
   await sandbox.answer({ path: 'product/products/*', status: 500, body: 'The stock is being counted' })
   await openVariants(page, pump)
   await expect(text(page, 'The stock is being counted')).toBeVisible()
@@ -216,6 +223,17 @@ test('variants are paged in and searched; one is printed from a tree of template
     await page.mouse.wheel(0, 3000)
     expect(await offsets()).toEqual(['0', '0', '20', '40'])
   }).toPass()
+
+  await button(page, 'filter').click()
+  await field(page, 'Batch number').fill('B2')
+  await button(page, 'Apply').click()
+  await expect(text(page, '3 variants')).toBeVisible()
+  await button(page, 'Sort').click()
+  await page.getByRole('radio', { name: 'Batch number' }).click()
+  await button(page, 'Apply').last().click()
+  await expect
+    .poll(async () => (await sandbox.requests('product/products/*')).at(-1)!.query)
+    .toMatchObject({ sort: 'batchNumber', filters: '{"variantStatus":"active","batchNumber":"B2"}' })
 
   await shown(page, 'variants-search-input').fill(' SN40 ')
   await expect(page.getByText('1 variant', { exact: true })).toBeVisible()

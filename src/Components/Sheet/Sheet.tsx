@@ -210,7 +210,7 @@ export function Sheet({
         )}
       </DragArea>
       {isScrollable ? (
-        <ScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
+        <ScrollView style={[styles.scroll, !!footer && styles.aboveFooter]} keyboardShouldPersistTaps="handled">
           {children}
         </ScrollView>
       ) : (
@@ -352,6 +352,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: RADIUS['3XL'],
   },
   scroll: { flexGrow: 0, flexShrink: 1 },
+  // The footer stands at the foot of a sheet that is higher than its content.
+  aboveFooter: { flexGrow: 1 },
   paletteBackground: { backgroundColor: NamedColors.white, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   dragArea: { paddingTop: SPACING[2], paddingHorizontal: SPACING[4] },
   grip: {

@@ -34,6 +34,7 @@ interface HistoryProps {
 export function History({ _id, canAddComment, historyHidden, close, commentAdded, disabled }: HistoryProps) {
   const { formatMessage } = useIntl()
   const list = useHistory({ itemId: historyHidden ? undefined : _id })
+  const isLoaded = !list.isLoading || list.total !== undefined || list.hasFailed
   const [comment, setComment] = useState('')
   const [isSending, whileBusy] = useBusy()
   const hasTitle = canAddComment && !historyHidden
@@ -65,7 +66,13 @@ export function History({ _id, canAddComment, historyHidden, close, commentAdded
   if (close) buttons.push({ label: formatMessage(messages.close), color: 'lightBlue', onPress: close })
   if (comment) buttons.push({ label: formatMessage(messages.add), color: 'blue', onPress: sendComment })
 
-  const isFirstLoad = list.isLoading && list.total === undefined
+  if (!isLoaded)
+    return (
+      <View style={[styles.fill, styles.tinted, styles.list]}>
+        <ActivityIndicator size="small" color={NamedColors.Blue_1} />
+      </View>
+    )
+
   const notice = list.hasFailed ? messages.loadFailed : !count && !historyHidden && messages.noData
   return (
     <OptionList.Container>
@@ -80,7 +87,7 @@ export function History({ _id, canAddComment, historyHidden, close, commentAdded
           contentContainerStyle={styles.list}
           onEndReached={count ? list.loadMore : undefined}
           onEndReachedThreshold={1}
-          refreshControl={<RefreshControl refreshing={list.isReloading && !isFirstLoad} onRefresh={list.reload} />}
+          refreshControl={<RefreshControl refreshing={list.isReloading} onRefresh={list.reload} />}
           ListHeaderComponent={
             canAddComment ? (
               <TextInput

@@ -32,7 +32,9 @@ export function Inventory({ navigation, route }: ScreenProps<{ deletedItemId: st
     rows.current?.scrollToOffset({ offset: 0, animated: false }),
   )
   const [sheet, setSheet] = useState<'filter' | 'sort'>()
-  const closeSheet = () => setSheet(undefined)
+  const closeSheet = useCallback(() => setSheet(undefined), [])
+  // Sheets lie over every screen, also over the item that a scan has just opened.
+  useEffect(() => navigation.addListener('blur', closeSheet), [navigation, closeSheet])
 
   const photoAccess = usePhotoAccess()
   const renderItem = useCallback(

@@ -163,7 +163,7 @@ function ListEnd({ list }: { list: VariantList }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  top: { padding: SPACING[4], paddingBottom: SPACING[1], gap: SPACING[3] },
+  top: { padding: SPACING[4], paddingTop: SPACING[3], paddingBottom: SPACING[1], gap: SPACING[3] },
   // The room above a card holds the mark of the selected one.
   row: { paddingHorizontal: SPACING[4], paddingTop: SPACING[3] },
   bar: { paddingHorizontal: SPACING[4], paddingVertical: SPACING[3], gap: SPACING[2], borderTopWidth: 1 },

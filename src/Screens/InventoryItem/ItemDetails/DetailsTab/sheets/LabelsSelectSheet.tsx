@@ -1,5 +1,4 @@
 import { useIntl } from 'react-intl'
-import { ScrollView } from 'react-native'
 import { toggleChoice } from '@/Components/filterSelection'
 import { useDraft } from '@/Components/Sheet/useDraft'
 import type { Label } from '@/constants'
@@ -31,24 +30,21 @@ export function LabelsSelectSheet({ selectedIds, availableLabels, onChange, ...s
       {...sheet}
       title={formatMessage(messages.title)}
       height={0.5}
-      isScrollable={false}
       buttons={{ outlineButton: pending.length ? clear : undefined, solidButton: apply }}
     >
-      <ScrollView>
-        {availableLabels.map(({ text, color, _id = text }) => (
-          <ChoiceRow
-            key={_id}
-            role="checkbox"
-            title={text}
-            color={color}
-            isMarked={pending.includes(_id)}
-            onPress={() => setPending(toggleChoice(pending, _id))}
-          >
-            <Dot color={color} />
-          </ChoiceRow>
-        ))}
-        {!availableLabels.length && <ListNotice text={formatMessage(messages.empty)} />}
-      </ScrollView>
+      {availableLabels.map(({ text, color, _id = text }) => (
+        <ChoiceRow
+          key={_id}
+          role="checkbox"
+          title={text}
+          color={color}
+          isMarked={pending.includes(_id)}
+          onPress={() => setPending(toggleChoice(pending, _id))}
+        >
+          <Dot color={color} />
+        </ChoiceRow>
+      ))}
+      {!availableLabels.length && <ListNotice text={formatMessage(messages.empty)} />}
     </DetailsSheet>
   )
 }
