@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
 import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
 import type { Process } from '../src/constants/records'
-import { bench, connectReader, expect, openScreen, test } from './fixtures'
-import { closeStockCheck, joinStockCheck } from './stockCheckSteps'
+import { bench, connectReader, expect, openScreen, type SandboxClient, test } from './fixtures'
+import { closeStockCheck, endAppAfterClose, joinStockCheck, loseNextReply, stockCheckRow } from './stockCheckSteps'
 
 const gloves = gtin(101)
 const pump = gtin(113)
@@ -77,26 +77,49 @@ test('goods out: a removed row can be read again, and a retry sends only what fa
   expect(left.map((one: StockVariant) => one.serialNumber)).toEqual(['70214'])
 })
 
-test('stock check: joined from the menu, each unit is counted once at the location, then it is closed', async ({
-  app,
-  sandbox,
-}) => {
+/** Opens the stock checks of a tenant who counts by RFID, and gives the first. */
+async function openStockChecks(app: Page, sandbox: SandboxClient) {
   const { application, stockChecks } = await sandbox.data()
   const processes = application.processes.map((one: Process) =>
     one.name === 'stock-check' ? { ...one, scanType: 'rfid' } : one,
   )
   await sandbox.patch({ application: { processes } })
   await app.reload()
-  const { _id: stockCheckId, name } = stockChecks[0]
   await button(app, 'Stock check').click()
-  await joinStockCheck(app, name)
+  await expect(stockCheckRow(app, stockChecks[0].name)).toBeVisible()
+  return stockChecks[0]
+}
+
+async function startCounting(app: Page, location: string) {
   await expect(app.getByRole('heading', { name: 'Scan Location' })).toBeVisible()
-  await bench(app, 'scan', 'B-01-01')
+  await bench(app, 'scan', location)
   await app.getByRole('alertdialog').getByRole('button', { name: 'Settings' }).click()
   await connectReader(app)
   await bench(app, 'back')
-  await expect(app.getByText('Location: B-01-01')).toBeVisible()
+  await expect(app.getByText(`Location: ${location}`)).toBeVisible()
+}
 
+async function leaveAndClose(app: Page, name: string) {
+  await bench(app, 'back')
+  await app.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click()
+  await button(app, 'Stock check').click()
+  await closeStockCheck(app, name)
+}
+
+const closedByAna = { user: { _id: 'user-ana' }, isComplete: true }
+
+test('stock check: each unit is counted once at the location, through a lost reply too, then it is closed', async ({
+  app,
+  sandbox,
+}) => {
+  const { _id: stockCheckId, name } = await openStockChecks(app, sandbox)
+  await joinStockCheck(app, name)
+  await startCounting(app, 'B-01-01')
+
+  await bench(app, 'readTags', pumps.slice(0, 1))
+  await loseNextReply(app)
+  await button(app, 'Enter').click()
+  await app.getByRole('alertdialog').filter({ hasText: 'may have arrived' }).getByRole('button').click()
   await bench(app, 'readTags', pumps.slice(0, 2))
   await button(app, 'Enter').click()
   await expect(app.getByText('Success')).toBeVisible()
@@ -110,13 +133,39 @@ test('stock check: joined from the menu, each unit is counted once at the locati
       { tag: pump, itemId: `item-${pump}`, products: serials.map((serialNumber) => ({ serialNumber })) },
     ],
   })
-  await expect.poll(async () => (await sandbox.data()).stockCheckReadings).toHaveLength(2)
+  await expect.poll(async () => (await sandbox.data()).stockCheckReadings).toHaveLength(3)
   const { stockCheckReadings } = await sandbox.data()
-  expect(stockCheckReadings).toMatchObject([count('70211', '70212'), count('70213')])
+  expect(stockCheckReadings).toMatchObject([count('70211'), count('70212'), count('70213')])
 
-  await bench(app, 'back')
-  await app.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click()
-  await button(app, 'Stock check').click()
-  await closeStockCheck(app, name)
-  expect((await sandbox.data()).stockChecks[0].users).toContainEqual({ user: { _id: 'user-ana' }, isComplete: true })
+  await leaveAndClose(app, name)
+  expect((await sandbox.data()).stockChecks[0].users).toContainEqual(closedByAna)
+})
+
+test('stock check offline: join, count and close wait on the device, and go out after a restart', async ({
+  app,
+  sandbox,
+}) => {
+  const { _id: stockCheckId, name } = await openStockChecks(app, sandbox)
+  await app.context().setOffline(true)
+  await expect(app.getByText('Offline Mode')).toBeVisible()
+  await joinStockCheck(app, name)
+  await stockCheckRow(app, name).click()
+  await startCounting(app, 'B-01-01')
+  await expect(app.getByText('Scanning in Offline Mode')).toBeVisible()
+  await bench(app, 'readTags', pumps.slice(0, 2))
+  await button(app, 'Enter').click()
+  await expect(app.getByText('Success')).toBeVisible()
+  await expect(button(app, 'Enter')).toBeDisabled()
+  await leaveAndClose(app, name)
+
+  await endAppAfterClose(app)
+  await app.context().setOffline(false)
+  await app.goto(`${sandbox.url}/app/`)
+  await expect
+    .poll(async () => (await sandbox.data()).stockChecks[0].users, { timeout: 20_000 })
+    .toContainEqual(closedByAna)
+  const products = [{ serialNumber: '70211' }, { serialNumber: '70212' }]
+  expect((await sandbox.data()).stockCheckReadings).toMatchObject([
+    { stockCheckId, locationTag: 'B-01-01', stockCheckItems: [{ tag: pump, products }] },
+  ])
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
 import { bench, expect, openScreen, quantityOf, shown, stockOf, test } from './fixtures'
-import { closeStockCheck, joinStockCheck, stockCheckRow } from './stockCheckSteps'
+import { closeStockCheck, endAppAfterClose, joinStockCheck, loseNextReply, stockCheckRow } from './stockCheckSteps'
 
 const CHECK = 'Cold store, monthly'
 const closedByAna = [{ user: { _id: 'user-ana' }, isComplete: true }]
@@ -32,21 +32,6 @@ async function typeCode(page: Page, code: string) {
   await field.press('Enter')
 }
 
-/** Whether the text has reached the files of the device's storage, and no write is half done. */
-const isStored = (page: Page, words: string) =>
-  page.evaluate(async (wanted) => {
-    const folder: any = await (await navigator.storage.getDirectory()).getDirectoryHandle('expo-sqlite')
-    const contents: string[] = []
-    for await (const file of folder.values())
-      contents.push(
-        await file
-          .getFile()
-          .then((read: File) => read.text())
-          .catch(() => ''),
-      )
-    return contents.some((one) => one.includes(wanted)) && !contents.some((one) => one.includes('-journal'))
-  }, words)
-
 test('online: join, count a location once through a failed look-up and a lost reply, close', async ({
   app,
   sandbox,
@@ -71,16 +56,12 @@ test('online: join, count a location once through a failed look-up and a lost re
   await bench(app, 'back')
   await answer(app, 'leave this Stock Check', 'No')
 
-  // The service books the readings, and its reply never arrives.
-  await app.route(
-    (url) => /\/stockcheck\/stockcheck\/[^/]+$/.test(url.pathname),
-    (route) => route.fetch().then(() => route.abort()),
-    { times: 1 },
-  )
+  await loseNextReply(app)
   await sandbox.answer({ method: 'GET', path: 'inventory/item', delay: 800 })
   await scan(app, elementString(gtin(103), { batchNumber: 'B7' }))
   await button(app, 'Enter').click()
-  await answer(app, 'Submit Failed')
+  await answer(app, 'may have arrived')
+  await scan(app, 'NUT-M8')
   await expect(text(app, 'Item not found')).toHaveCount(0)
   await button(app, 'Enter').click()
   await button(app, 'Done').click()
@@ -97,6 +78,7 @@ test('online: join, count a location once through a failed look-up and a lost re
         { tag: gtin(103), products: [{ batchNumber: 'B7' }] },
       ],
     },
+    { stockCheckItems: [{ tag: 'NUT-M8', products: [{}] }] },
   ])
   expect(stockChecks[1].users).toEqual(closedByAna)
   expect((await sandbox.requests('inventory/item')).filter(({ method }) => method === 'POST')).toHaveLength(1)
@@ -121,8 +103,7 @@ test('offline: join, count and close wait on the device, and go out in that orde
   await closeStockCheck(app, CHECK)
 
   // The app ends before the connection is back.
-  await expect.poll(() => isStored(app, '"stockCheckCompletedList":["')).toBe(true)
-  await app.goto('about:blank')
+  await endAppAfterClose(app)
   const sent = async () => (await sandbox.requests('stockcheck/*')).filter(({ method }) => method !== 'GET')
   expect(await sent()).toEqual([])
   await app.context().setOffline(false)

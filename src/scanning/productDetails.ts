@@ -2,11 +2,11 @@ import { createNewInventoryItem } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import { type FieldDefinition, type InventoryRecord, type Label, twoDigits } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
-/** One labelled row of what product and list screens show of an item. */
 import { readIsoDate } from '@/utils/formatGs1Dates'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { findItem } from './findItem'
 
+/** One labelled row of what product and list screens show of an item. */
 export interface ProductDetailRow {
   key: string // the field's name
   value: unknown

@@ -13,6 +13,8 @@ import { type UnitLabels, UnitSheet } from './UnitSheet'
 export interface BatchScanListItemProps {
   itemTag: string
   itemName?: string
+  /** cuts name and tag; they wrap without it */
+  numberOfLines?: number
   quantity: string
   /** the process lets the quantity be typed */
   enableQuantity: boolean
@@ -38,6 +40,7 @@ export interface BatchScanListItemProps {
 export function BatchScanListItem({
   itemTag,
   itemName,
+  numberOfLines,
   quantity,
   enableQuantity,
   isCompleted = false,
@@ -101,8 +104,14 @@ export function BatchScanListItem({
             </Pressable>
           )}
           <View style={styles.texts}>
-            {!!itemName && <Text style={[styles.name, isCompleted && { color: NamedColors.Green_1 }]}>{itemName}</Text>}
-            <Text style={styles.tag}>{itemTag}</Text>
+            {!!itemName && (
+              <Text numberOfLines={numberOfLines} style={[styles.name, isCompleted && { color: NamedColors.Green_1 }]}>
+                {itemName}
+              </Text>
+            )}
+            <Text numberOfLines={numberOfLines} style={styles.tag}>
+              {itemTag}
+            </Text>
           </View>
           {isUnique ? (
             <View>

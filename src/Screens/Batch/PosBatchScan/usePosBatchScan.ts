@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
 import { getProductLocationList } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
@@ -53,14 +54,18 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   )
 
   async function lookUp(tag: string) {
+    const markNotFound = () => change(tag, (row) => ({ ...row, notFound: !isGoodsOut }))
     const item = await findItem(tag)
-    if (!item) return change(tag, (row) => ({ ...row, notFound: !isGoodsOut }))
-    const locations = isSearch ? await getProductLocationList({ _id: item._id }) : undefined
-    throwRefusal(locations)
-    change(tag, (row) => ({
-      ...withItem(row, { item, productDetails: getProductDetails(item, definitions) }),
-      locations,
-    }))
+    if (!item) return markNotFound()
+    const productDetails = getProductDetails(item, definitions)
+    try {
+      const locations = isSearch ? await getProductLocationList({ _id: item._id }) : undefined
+      throwRefusal(locations)
+      change(tag, (row) => ({ ...withItem(row, { item, productDetails }), locations }))
+    } catch (error) {
+      if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) throw error
+      markNotFound()
+    }
   }
 
   const lookUpAndTell = (tag: string) => lookUp(tag).catch((error) => void toast.error(tag, getFailureText(error)))

@@ -1,6 +1,7 @@
 import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/Components/Button/Button'
+import { OfflineBar } from '@/Components/OfflineBar/OfflineBar'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
@@ -22,6 +23,7 @@ export function RFIDScanner({ navigation, route: { params = {} } }: ScreenProps<
   const screen = useListScreen(navigation, params)
   return (
     <ScreenContainer edges={['bottom']} style={styles.screen}>
+      {screen.isOfflineMode && <OfflineBar>{formatMessage(RFIDMessages.scanningOffline)}</OfflineBar>}
       <View style={styles.content}>
         <View style={styles.list}>
           <RFIDScannedList

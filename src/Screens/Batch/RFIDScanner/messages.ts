@@ -5,6 +5,7 @@ export const RFIDMessages = {
   patternMessage: { id: 'RFID.patternMessage', defaultMessage: 'Pattern: {pattern}' },
   activate: { id: 'RFID.activate', defaultMessage: 'Activate' },
   deactivate: { id: 'RFID.deactivate', defaultMessage: 'Deactivate' },
+  scanningOffline: { id: 'batchScan.scanningOfflineMode', defaultMessage: 'Scanning in Offline Mode' },
 
   empty: { id: 'batchScan.emptyListTitle', defaultMessage: 'No items scanned yet' },
   delete: { id: 'batchScan.delete', defaultMessage: 'Delete' },

@@ -135,13 +135,17 @@ const isWaiting = ({ notFound, variants, completedSerials }: RfidInventoryItem) 
 /** Whether there is something left to book; a row that is not known yet may be. */
 export const hasOpenUnits = (rows: RfidInventoryItem[]) => rows.some(isWaiting)
 
-/** The units of known items that no submission has booked yet. */
-export const getOpenUnits = (rows: RfidInventoryItem[]): Unit[] =>
+/** The units that no submission has booked yet, but for those of items that are known not to exist. */
+export const getWaitingUnits = (rows: RfidInventoryItem[]) =>
   rows.filter(isWaiting).flatMap(({ tag, _id, variants, completedSerials }) => {
     const done = new Set(completedSerials)
-    const open = _id ? variants.filter((variant) => !done.has(getTagKey(variant))) : []
-    return open.map((variant) => ({ tag, inventoryId: _id!, variant }))
+    const open = variants.filter((variant) => !done.has(getTagKey(variant)))
+    return open.map((variant) => ({ tag, inventoryId: _id, variant }))
   })
+
+/** Those of them whose item is known. */
+export const getOpenUnits = (rows: RfidInventoryItem[]) =>
+  getWaitingUnits(rows).filter((unit): unit is Unit => !!unit.inventoryId)
 
 /** What became of the units, by their variant: a text is the reason why one was not booked. */
 export type Outcomes = Map<Gs1Fields, string | undefined>

@@ -7,10 +7,10 @@ import {
   type Gs1Fields,
   inventoryItemFieldsFilter,
   RFIDIdentificationMethod,
-  type StockCheckReadings,
 } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
-import type { Outcomes, RfidInventoryItem, Unit } from './rfidList'
+import type { CountedItems } from '@/services/readings/posts'
+import type { getWaitingUnits, Outcomes, RfidInventoryItem, Unit } from './rfidList'
 
 export type ProductData = Record<string, unknown>
 
@@ -47,18 +47,15 @@ export const toGoodsInTask = (
   ),
 })
 
-/** A counted unit for each tag. The location goes by its name until somebody knows its id. */
-export function toReadings(
-  units: Unit[],
-  { locationName, locationId }: { locationName?: string; locationId?: string },
-): StockCheckReadings {
-  const items = new Map<string, StockCheckReadings['stockCheckItems'][number]>()
+/** A counted unit for each tag. */
+export function toCountedItems(units: ReturnType<typeof getWaitingUnits>) {
+  const items = new Map<string, CountedItems[number]>()
   for (const { tag, inventoryId, variant } of units) {
     const item = items.get(tag) ?? { itemId: inventoryId, tag, products: [] }
     item.products.push(variant.serialNumber ? { serialNumber: variant.serialNumber } : {})
     items.set(tag, item)
   }
-  return { ...(locationId ? { locationId } : { locationTag: locationName }), stockCheckItems: [...items.values()] }
+  return [...items.values()]
 }
 
 /** Takes one unit out of stock. Throws the reason when it stays. */

@@ -5,8 +5,10 @@ import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { askForReader } from '@/scanning/askForReader'
 import { PellumoRFID } from '@/scanning/rfidScanner'
+import { selectIsOfflineMode } from '@/scanning/stockCheckProcess'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
+import { useAppSelector } from '@/store'
 import type { RFIDScannerParams } from './RFIDScanner'
 import { countUnits } from './rfidList'
 import { useRFIDScannerButtons } from './useRFIDScannerButtons'
@@ -35,7 +37,8 @@ const LOCATED_PROCESSES: (string | undefined)[] = [ProcessName.GoodsIn, ProcessN
 /** Joins the reader, the list and its commands, and asks for what is missing: a reader, a location. */
 export function useListScreen(navigation: ScreenProps['navigation'], params: Params) {
   const { title, name, captureLocation, locationName, locationId } = params
-  const list = useRFIDScannerInventoryItems()
+  const isOfflineMode = useAppSelector(selectIsOfflineMode) && name === ProcessName.StockCheck
+  const list = useRFIDScannerInventoryItems(isOfflineMode)
   const { inventoryItems, inventoryItemsRef } = list
   const isLocationMissing = lacksLocation(params)
 
@@ -49,6 +52,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
   const commands = useRFIDScannerButtons({
     params,
     isLocationMissing,
+    isOfflineMode,
     list,
     forgetTags: reader.handleClearTags,
     goBack: navigation.goBack,
@@ -102,6 +106,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     ...list,
     ...reader,
     ...commands,
+    isOfflineMode,
     screenTitle: count ? `${count} ITEMS` : title,
     isLoading: commands.isSubmitting && name === ProcessName.GoodsIn,
     onLocationClear,

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
-import { saveStockCheckReadings } from '@/api/stockCheck'
 import type { TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
 import { ProcessName } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
 import { toast } from '@/platform/toast'
+import { useReadings } from '@/services/readings/useReadings'
 import { store, useAppSelector } from '@/store'
 import { useHandOver } from '@/store/handOver'
 import { RFIDMessages } from './messages'
@@ -15,18 +15,21 @@ import type { RFIDScannerParams } from './RFIDScanner'
 import {
   getOpenUnits,
   getReadSince,
+  getWaitingUnits,
   hasOpenUnits,
   type Outcomes,
   type RfidInventoryItem,
   recordOutcomes,
 } from './rfidList'
-import { hasMandatoryFields, takeOutAll, toGoodsInTask, toReadings } from './submission'
+import { hasMandatoryFields, takeOutAll, toCountedItems, toGoodsInTask } from './submission'
 import type { useRFIDScannerInventoryItems } from './useRFIDScannerInventoryItems'
 
 interface Options {
   params: Partial<RFIDScannerParams>
   /** The process wants to know where the items are. */
   isLocationMissing: boolean
+  /** The count of a stock check stays on the device for now. */
+  isOfflineMode: boolean
   list: ReturnType<typeof useRFIDScannerInventoryItems>
   /** The reader reports every tag anew. */
   forgetTags: () => void
@@ -34,11 +37,12 @@ interface Options {
 }
 
 /** The commands of the list, and what Enter sends for the running process. */
-export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetTags, goBack }: Options) {
+export function useRFIDScannerButtons({ params, isLocationMissing, isOfflineMode, list, forgetTags, goBack }: Options) {
   const { name, locationName, locationId, stockCheckId, productData } = params
   const { inventoryItems, inventoryItemsRef, updateList, lookUpAll } = list
   const { formatMessage } = useIntl()
   const { addBackgroundTask, unlessSignedOut } = useHandOver()
+  const { postReadings, keepReadings } = useReadings(stockCheckId ?? '', { _id: locationId, name: locationName })
   const method = useAppSelector((state) => state.application.data?.rfidIdentification)
   const isBusy = useRef(false)
   const [isSubmitting, setIsSubmitting] = useState(false)
@@ -94,13 +98,15 @@ export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetT
 
   async function saveReadings() {
     if (!stockCheckId) return
-    await lookUpAll()
-    const units = getOpenUnits(inventoryItemsRef.current)
+    if (!isOfflineMode) await lookUpAll()
+    // Without a connection nobody can say which tags have an item: they are counted by their codes.
+    const units = (isOfflineMode ? getWaitingUnits : getOpenUnits)(inventoryItemsRef.current)
     if (!units.length) return
-    await saveStockCheckReadings(stockCheckId, toReadings(units, { locationName, locationId }))
+    const items = toCountedItems(units)
+    const isSafe = await (isOfflineMode ? keepReadings(items) : postReadings(items).then(() => true))
     const outcomes: Outcomes = new Map(units.map(({ variant }) => [variant, undefined]))
     updateList((rows) => recordOutcomes(rows, outcomes))
-    showOutcomes(outcomes)
+    if (isSafe) showOutcomes(outcomes)
   }
 
   const submissions: Record<string, () => Promise<void>> = {
@@ -148,7 +154,10 @@ export function useRFIDScannerButtons({ params, isLocationMissing, list, forgetT
       ? [command('repeat', 'lightBlue', handleClearTags), command('done', 'blue', goBack)]
       : [{ ...command('clear', 'lightBlue', handleClearTags), disable: isSubmitting }]
     if (!isFinished && canEnter)
-      buttons.push({ ...command('enter', 'green', handleEnter), disable: isSubmitting || !hasWork })
+      buttons.push({
+        ...command('enter', isOfflineMode ? 'red' : 'green', handleEnter),
+        disable: isSubmitting || !hasWork,
+      })
   }
 
   return { buttons, clearFinishedList, isSubmitting }

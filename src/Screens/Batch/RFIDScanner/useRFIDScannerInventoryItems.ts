@@ -27,10 +27,11 @@ const logFailure = (error: unknown) => console.log('[RFIDScanner] look-up', erro
 const LOOKUP_PAUSE_MS = 50
 
 /** The list of the tags read, with the items of those that came into view. */
-export function useRFIDScannerInventoryItems() {
+export function useRFIDScannerInventoryItems(isOfflineMode = false) {
   const definitions = useAppSelector((state) => state.application.settings) ?? noFields
   const pattern = useAppSelector((state) => getRfidItemPattern(state.application.data?.scanSettings))
-  const isFastMode = useAppSelector((state) => !!state.userSettings.appSettings.isRfidFastMode)
+  // Offline the rows wait for their items as they do in fast mode.
+  const isFastMode = useAppSelector((state) => !!state.userSettings.appSettings.isRfidFastMode) || isOfflineMode
   const isOnline = useAppSelector((state) => state.application.connectivity)
   const [inventoryItems, setInventoryItems] = useState<RfidInventoryItem[]>([])
   /** The list as it is now, for what runs between two draws. */

@@ -4,13 +4,13 @@ import { RowDetails } from '@/Components/BatchScanListItem/RowDetails'
 import type { StockCheckScanEntry } from './countList'
 
 export interface CountRowActions {
-  onRemove: (tag: string) => void
-  onQuantityChange: (tag: string, text: string) => void
-  onToggleDetails: (index: number) => void
-  onAddDetails: (tag: string) => void
+  removeScannedItem: (tag: string) => void
+  getQuantityChangeHandler: (tag: string) => (text: string) => void
+  handleShowDetailsToggle: (index: number) => void
+  handleAddDetails: (tag: string) => void
 }
 
-interface CountRowProps extends Pick<BatchScanListItemProps, 'isUnique' | 'unitLabels'> {
+interface CountRowProps extends Pick<BatchScanListItemProps, 'isUnique' | 'unitLabels' | 'numberOfLines'> {
   entry: StockCheckScanEntry
   index: number
   isOpen: boolean
@@ -18,12 +18,12 @@ interface CountRowProps extends Pick<BatchScanListItemProps, 'isUnique' | 'unitL
   actions: CountRowActions
 }
 
-export const CountRow = memo(function CountRow({ entry, index, isOpen, isNotFound, actions, ...units }: CountRowProps) {
+export const CountRow = memo(function CountRow({ entry, index, isOpen, isNotFound, actions, ...look }: CountRowProps) {
   const { tag, item, products, productDetails } = entry
   return (
     <BatchScanListItem
       key={tag}
-      {...units}
+      {...look}
       itemTag={tag}
       itemName={item?.name}
       quantity={String(products.length)}
@@ -31,13 +31,13 @@ export const CountRow = memo(function CountRow({ entry, index, isOpen, isNotFoun
       items={products}
       isDisabled={!item}
       isPropertiesOpen={isOpen}
-      onPressDelete={() => actions.onRemove(tag)}
-      onShowProperties={() => actions.onToggleDetails(index)}
-      handleQuantityChange={(text) => actions.onQuantityChange(tag, text)}
+      onPressDelete={() => actions.removeScannedItem(tag)}
+      onShowProperties={() => actions.handleShowDetailsToggle(index)}
+      handleQuantityChange={actions.getQuantityChangeHandler(tag)}
       lowerDetails={
         <RowDetails
           isNotFound={isNotFound}
-          onAddDetails={() => actions.onAddDetails(tag)}
+          onAddDetails={() => actions.handleAddDetails(tag)}
           properties={isOpen ? productDetails : undefined}
         />
       }

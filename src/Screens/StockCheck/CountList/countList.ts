@@ -1,6 +1,7 @@
 import { MAX_TYPED_QUANTITY } from '@/Components/BatchList/useBatchList'
-import type { Gs1Fields, StockCheckReadings } from '@/constants'
+import type { Gs1Fields } from '@/constants'
 import type { DetailedItem } from '@/scanning/productDetails'
+import type { CountedItems } from '@/services/readings/posts'
 
 /** A counted code. It has no item when the inventory knows none, or could not be asked. */
 export interface StockCheckScanEntry extends Partial<DetailedItem> {
@@ -30,19 +31,16 @@ export function updateScannedItemsList(entries: Entries, tag: string, fields: Gs
 }
 
 /** Typed units have no fields. An empty text is 0; what is no quantity changes nothing. */
-export function setTypedQuantity(entries: Entries, tag: string, text: string) {
+export function setTypedQuantity(entries: Entries, tag: string, text: string, keepsDetails = true) {
   if (!/^\d*$/.test(text) || Number(text) > MAX_TYPED_QUANTITY) return entries
   const products = new Array<Gs1Fields>(Number(text)).fill({})
-  return entries.map((entry) => (entry.tag === tag ? { ...entry, products } : entry))
+  return entries.map((entry) =>
+    entry.tag === tag ? { ...entry, products, productDetails: keepsDetails ? entry.productDetails : undefined } : entry,
+  )
 }
 
-export const setItems = (entries: Entries, items: Map<string, DetailedItem>) =>
+export const setItems = (entries: Entries, items: Map<string, Partial<DetailedItem>>) =>
   entries.map((entry) => (items.has(entry.tag) ? { ...entry, ...items.get(entry.tag) } : entry))
 
-export const productCounter = (entries: Entries) => entries.reduce((sum, { products }) => sum + products.length, 0)
-
-export const toStockCheckItems = (entries: Entries): StockCheckReadings['stockCheckItems'] =>
+export const toStockCheckItems = (entries: Entries): CountedItems =>
   entries.map(({ tag, item, products }) => ({ tag, itemId: item?._id, products }))
-
-/** The count alone, without what the inventory said. */
-export const toCountedItems = (entries: Entries) => entries.map(({ tag, products }) => ({ tag, products }))

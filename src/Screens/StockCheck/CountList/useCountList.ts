@@ -9,21 +9,14 @@ import { toast } from '@/platform/toast'
 import { messages } from '@/Screens/StockCheck/messages'
 import { findItem } from '@/scanning/findItem'
 import { createMissingItemsAndFetchTheirDetails, type DetailedItem, getProductDetails } from '@/scanning/productDetails'
+import { countUnits as productCounter } from '@/services/readings/posts'
 import { useAppSelector } from '@/store'
-import { newId } from '@/store/newId'
 import { useEvent } from '@/utils/useEvent'
 import type { CountRowActions } from './CountRow'
-import {
-  productCounter,
-  type StockCheckScanEntry,
-  setItems,
-  setTypedQuantity,
-  toCountedItems,
-  updateScannedItemsList,
-} from './countList'
+import { type StockCheckScanEntry, setItems, setTypedQuantity, updateScannedItemsList } from './countList'
 
-/** Sends or stores a count. The same count comes with the same key, so that it is booked once however often it is sent. */
-export type SubmitCount = (entries: StockCheckScanEntry[], key: string) => Promise<void> | void
+/** Sends or stores a count; throws when that did not work. */
+export type SubmitCount = (entries: StockCheckScanEntry[]) => Promise<void> | void
 
 interface Options {
   /** where new items are made */
@@ -32,10 +25,12 @@ interface Options {
   canLookUp?: boolean
   /** Off: a row without an item may just not have been looked up, so no item is made for it. */
   areAllLookedUp?: boolean
+  /** Off: a row whose quantity is typed shows no more of its item than the name. */
+  keepsDetails?: boolean
 }
 
 /** The scans of a stock check, counted by code: their look-ups, the user's corrections, and Enter. */
-export function useCountList({ locationName, canLookUp = true, areAllLookedUp = true }: Options = {}) {
+export function useCountList({ locationName, canLookUp = true, areAllLookedUp = true, keepsDetails }: Options) {
   const { formatMessage } = useIntl()
   const title = formatMessage(messages.scanTitle)
   const definitions = useAppSelector((state) => state.application.settings)
@@ -43,15 +38,10 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const { rows: entries, isBusy, list } = useBatchList<StockCheckScanEntry>()
   const [isDone, setIsDone] = useState(false)
   const [openIndex, setOpenIndex] = useState<number>()
-  const lastSubmit = useRef({ count: '', key: '' })
   /** Scans that failed, until the user has read so. */
   const uncounted = useRef<string[]>([])
   const hasScanFailed = useRef(false)
 
-  const withDetails = (item: DetailedItem['item']) => ({
-    item,
-    productDetails: getProductDetails(item, definitions ?? []),
-  })
   const tellNotSent = () => toast.error(formatMessage(messages.attention), formatMessage(messages.notSent))
 
   const count = useEvent((tag: string, fields: Gs1Fields, found?: DetailedItem) => {
@@ -62,7 +52,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   async function lookUpAndCount(tag: string, fields: Gs1Fields) {
     try {
       const item = await findItem(tag)
-      count(tag, fields, item && withDetails(item))
+      count(tag, fields, item && { item, productDetails: getProductDetails(item, definitions ?? []) })
     } catch (error) {
       hasScanFailed.current = true
       // Whoever scans looks at the shelf: a toast would be gone unseen. On the device an alert replaces the one before.
@@ -82,6 +72,15 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
     canLookUp ? list.track(lookUpAndCount(tag, fields)) : count(tag, fields),
   )
 
+  async function handleNewItemCreated(tag: string) {
+    try {
+      const item = await findItem(tag)
+      if (item) list.update((all) => setItems(all, new Map([[tag, { item }]])))
+    } catch (error) {
+      toast.error(tag, getFailureText(error))
+    }
+  }
+
   const handleAddDetails = useEvent((tag: string) =>
     navigateTo('AddNewItem', {
       title,
@@ -90,31 +89,24 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
       captureLocation: false,
       returnScreen: 'StockCheckBatchScan',
       locationName,
-      onItemCreatedWithDetails: (item) => list.update((all) => setItems(all, new Map([[tag, withDetails(item)]]))),
+      onItemCreated: (created) => list.track(handleNewItemCreated(created)),
     }),
   )
 
   const rowActions = useMemo<CountRowActions>(
     () => ({
-      onRemove: (tag) => list.update((all) => all.filter((entry) => entry.tag !== tag)),
-      onQuantityChange: (tag, text) => list.update((all) => setTypedQuantity(all, tag, text)),
-      onToggleDetails: (index) => setOpenIndex((open) => (open === index ? undefined : index)),
-      onAddDetails: handleAddDetails,
+      removeScannedItem: (tag) => list.update((all) => all.filter((entry) => entry.tag !== tag)),
+      getQuantityChangeHandler: (tag) => (text) => list.update((all) => setTypedQuantity(all, tag, text, keepsDetails)),
+      handleShowDetailsToggle: (index) => setOpenIndex((open) => (open === index ? undefined : index)),
+      handleAddDetails,
     }),
-    [list, handleAddDetails],
+    [list, keepsDetails, handleAddDetails],
   )
 
   function clearScannedItems() {
     list.update(() => [])
     setIsDone(false)
     setOpenIndex(undefined)
-    lastSubmit.current = { count: '', key: '' }
-  }
-
-  function getKey(submitted: StockCheckScanEntry[]) {
-    const count = JSON.stringify(toCountedItems(submitted))
-    if (count !== lastSubmit.current.count) lastSubmit.current = { count, key: newId() }
-    return lastSubmit.current.key
   }
 
   async function withMissingItems(submitted: StockCheckScanEntry[]) {
@@ -127,7 +119,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   }
 
   /** A scan that failed while Enter waited for it stops the submit: the count would be short of it. */
-  function submit(send: (entries: StockCheckScanEntry[]) => Promise<void> | void) {
+  function submitScannedItems(send: SubmitCount) {
     if (!isBusy) hasScanFailed.current = false
     return list.submit(() => (hasScanFailed.current ? undefined : send(list.getRows())))
   }
@@ -145,16 +137,16 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
     openManualEntry: () => navigateTo('ManualScan', { title, customOnSubmitHandler: addScannedItemToList }),
     /** Enter with a connection. */
     handleEnterPressed: (onSubmit: SubmitCount) =>
-      submit(async (submitted) => {
-        await onSubmit(await withMissingItems(submitted), getKey(submitted))
+      submitScannedItems(async (submitted) => {
+        await onSubmit(await withMissingItems(submitted))
         setIsDone(true)
         if (productCounter(list.getRows()) > productCounter(submitted)) tellNotSent()
       }),
     /** Enter without one: the list is handed over as it is, and emptied. */
     handOverList: (onStore: SubmitCount) =>
-      submit((submitted) => {
+      submitScannedItems((submitted) => {
         if (!submitted.length) return
-        void onStore(submitted, getKey(submitted))
+        void onStore(submitted)
         clearScannedItems()
       }),
   }

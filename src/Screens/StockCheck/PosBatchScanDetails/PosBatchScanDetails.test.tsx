@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { NotFoundError } from '@/api/errors'
+import { NotFoundError, UserError } from '@/api/errors'
 import { createNewInventoryItem, getInventoryItem } from '@/api/inventory'
 import { getPosProductItem } from '@/api/pos'
 import { saveStockCheckReadings } from '@/api/stockCheck'
@@ -80,7 +80,7 @@ test('items made before a failure stay in their rows; a refused post is not done
   expect(screen.getByText('Item NEW-2')).toBeTruthy()
   expect(posted()).toEqual([])
 
-  post.mockRejectedValueOnce(new Error('Closed'))
+  post.mockRejectedValueOnce(new UserError('Closed'))
   await press('Enter')
   expect(told()).toBe('Closed')
   expect(screen.queryByText('Done')).toBeNull()

@@ -3,12 +3,12 @@ import { BatchList, type BatchListButton } from '@/Components/BatchList/BatchLis
 import type { ScreenProps } from '@/navigation/routes'
 import { CountRow } from '@/Screens/StockCheck/CountList/CountRow'
 import { toStockCheckItems } from '@/Screens/StockCheck/CountList/countList'
-import { postReadings } from '@/Screens/StockCheck/CountList/postReadings'
 import { type SubmitCount, useCountList } from '@/Screens/StockCheck/CountList/useCountList'
 import { messages } from '@/Screens/StockCheck/messages'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { parseScanInput } from '@/scanning/codes/decodeBarcode'
 import { isItemUnique } from '@/scanning/itemIdentity'
+import { useReadings } from '@/services/readings/useReadings'
 import { useOrderCounter } from './useOrderCounter'
 
 export interface PosBatchScanDetailsParams {
@@ -25,17 +25,17 @@ export function PosBatchScanDetails({ navigation, route }: ScreenProps<PosBatchS
   const { stockCheckId = '', orderId, orderName } = route.params ?? {}
   const { formatMessage } = useIntl()
   const counter = useOrderCounter(orderId)
-  const list = useCountList()
+  const list = useCountList({ keepsDetails: false })
+  const { postReadings } = useReadings(stockCheckId)
 
-  useBarcodeScanner((scanned) => {
+  function handleScanInput(scanned: string) {
     const { code, gs1Fields } = parseScanInput(scanned)
     list.addScannedItemToList(code, gs1Fields)
-  })
-
-  const handleStockCheckSubmit: SubmitCount = (entries, key) => {
-    const stockCheckItems = toStockCheckItems(entries.filter(({ item }) => item))
-    return postReadings(stockCheckId, { locationId: '', stockCheckItems }, key)
   }
+  useBarcodeScanner(handleScanInput)
+
+  const handleStockCheckSubmit: SubmitCount = (entries) =>
+    postReadings(toStockCheckItems(entries.filter(({ item }) => item)))
 
   const buttons: BatchListButton[] = [
     { name: list.isDone ? 'repeat' : 'clear', color: 'lightBlue', onPress: list.clearScannedItems },
@@ -58,6 +58,7 @@ export function PosBatchScanDetails({ navigation, route }: ScreenProps<PosBatchS
           isNotFound={!entry.item}
           isUnique={isItemUnique(entry.products)}
           unitLabels={unitLabels}
+          numberOfLines={1}
           actions={list.rowActions}
         />
       )}

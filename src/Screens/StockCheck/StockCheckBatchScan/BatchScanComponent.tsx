@@ -6,10 +6,10 @@ import { CountRow } from '@/Screens/StockCheck/CountList/CountRow'
 import type { StockCheckScanEntry } from '@/Screens/StockCheck/CountList/countList'
 import { type SubmitCount, useCountList } from '@/Screens/StockCheck/CountList/useCountList'
 import { messages } from '@/Screens/StockCheck/messages'
-import { selectIsOfflineMode } from '@/Screens/StockCheck/selectors'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { parseScanInput } from '@/scanning/codes/decodeBarcode'
 import { readXhex } from '@/scanning/codes/hexToAscii'
+import { selectIsOfflineMode } from '@/scanning/stockCheckProcess'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useAppSelector } from '@/store'
 
@@ -34,10 +34,11 @@ export function BatchScanComponent({ locationName, onSubmit, onStore, onClose }:
   if (!connection && !wentOffline) setWentOffline(true)
   const list = useCountList({ locationName, canLookUp: connection, areAllLookedUp: !wentOffline })
 
-  useBarcodeScanner((scanned) => {
+  function handleScanInput(scanned: string) {
     const { code, gs1Fields } = parseScanInput(readXhex(scanned))
     if (code) list.addScannedItemToList(code, gs1Fields)
-  })
+  }
+  useBarcodeScanner(handleScanInput)
 
   const ask = (question: MessageDescriptor, onSuccessPress: () => void) =>
     showConfirmation({ title: formatMessage(messages.attention), message: formatMessage(question), onSuccessPress })

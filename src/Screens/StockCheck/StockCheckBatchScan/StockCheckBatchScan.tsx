@@ -4,19 +4,18 @@ import { useIntl } from 'react-intl'
 import { navigateTo } from '@/navigation/navigate'
 import type { CapturedLocation } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
-import { productCounter, toCountedItems, toStockCheckItems } from '@/Screens/StockCheck/CountList/countList'
-import { postReadings } from '@/Screens/StockCheck/CountList/postReadings'
+import { toStockCheckItems } from '@/Screens/StockCheck/CountList/countList'
 import type { SubmitCount } from '@/Screens/StockCheck/CountList/useCountList'
 import { messages } from '@/Screens/StockCheck/messages'
-import { useHandOver } from '@/store/handOver'
+import { useReadings } from '@/services/readings/useReadings'
 import { BatchScanComponent } from './BatchScanComponent'
 
 /** Counts one location of a stock check by barcode. It asks for the location until it has one. */
 export function StockCheckBatchScan({ navigation, route }: ScreenProps<{ stockCheckId: string }>) {
   const { stockCheckId = '' } = route.params ?? {}
   const processTitle = useIntl().formatMessage(messages.scanTitle)
-  const { offlineModeSaveStockCheckData } = useHandOver()
   const [location, setLocation] = useState<CapturedLocation>()
+  const { postReadings, keepReadings } = useReadings(stockCheckId, location)
 
   const isAsking = useIsFocused() && !location
   useEffect(() => {
@@ -26,19 +25,10 @@ export function StockCheckBatchScan({ navigation, route }: ScreenProps<{ stockCh
 
   const leave = () => navigation.isFocused() && navigation.goBack()
 
-  const handleStockCheckSubmit: SubmitCount = (entries, key) => {
-    const place = location._id ? { locationId: location._id } : { locationTag: location.name }
-    return postReadings(stockCheckId, { ...place, stockCheckItems: toStockCheckItems(entries) }, key)
-  }
+  const handleStockCheckSubmit: SubmitCount = (entries) => postReadings(toStockCheckItems(entries))
 
-  const offlineProductStorage: SubmitCount = (entries, key) => {
-    void offlineModeSaveStockCheckData({
-      id: key,
-      stockCheckId,
-      locationTag: location.name,
-      items: toCountedItems(entries),
-      stockCheckItemCount: productCounter(entries),
-    })
+  const offlineProductStorage: SubmitCount = (entries) => {
+    void keepReadings(toStockCheckItems(entries))
     leave()
   }
 

@@ -1,6 +1,6 @@
 import { ProcessName } from '@/constants'
-import { findProcess } from '@/scanning/findProcess'
 import type { RootState } from '@/store'
+import { findProcess } from './findProcess'
 
 export const stockCheckProcessSelector = ({ application }: RootState) =>
   findProcess(application.data?.processes, { name: ProcessName.StockCheck })

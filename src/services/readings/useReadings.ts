@@ -1,0 +1,83 @@
+import { useRef } from 'react'
+import { getErrorText } from '@/api/errors'
+import { saveStockCheckReadings } from '@/api/stockCheck'
+import { isRefusal } from '@/api/throwRefusal'
+import { globalIntl, storeMessages } from '@/i18n'
+import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
+import { store } from '@/store'
+import { useHandOver } from '@/store/handOver'
+import { newId } from '@/store/newId'
+import { syncOfflineData } from '@/store/offlineReplay'
+import { messages } from './messages'
+import { type CountedItems, countUnits, type Post, toPosts } from './posts'
+
+/** What has gone out since the last count that got through whole. */
+interface Unsettled {
+  locationName?: string
+  posts: Post[]
+  hasLostUnits: boolean
+}
+
+const settled: Unsettled = { posts: [], hasLostUnits: false }
+
+/** Sends the counts of a stock check so that no unit is booked twice, whatever fails and whatever changes meanwhile. */
+export function useReadings(stockCheckId: string, location: { _id?: string; name?: string } = {}) {
+  const { _id: locationId = '', name: locationName } = location
+  const { offlineModeSaveStockCheckData } = useHandOver()
+  const unsettled = useRef(settled)
+
+  function plan(count: CountedItems, newKey: string) {
+    const earlier = unsettled.current
+    const isElsewhere = earlier.posts.length > 0 && earlier.locationName !== locationName
+    const { posts, hasLostUnits } = toPosts(count, isElsewhere ? [] : earlier.posts, newKey)
+    unsettled.current = { locationName, posts, hasLostUnits: earlier.hasLostUnits || hasLostUnits || isElsewhere }
+    return posts
+  }
+
+  function settle() {
+    const { formatMessage } = globalIntl
+    if (unsettled.current.hasLostUnits)
+      showAlert({ title: formatMessage(storeMessages.attention), message: formatMessage(messages.notTakenBack) })
+    unsettled.current = settled
+  }
+
+  return {
+    /** Throws what the user is to be told when the count has not got through. */
+    async postReadings(count: CountedItems) {
+      const place = locationName && !locationId ? { locationTag: locationName } : { locationId }
+      const newKey = newId()
+      const posts = plan(count, newKey)
+      let sending = ''
+      try {
+        for (const { key, items } of posts) {
+          sending = key
+          await saveStockCheckReadings(stockCheckId, { ...place, stockCheckItems: items }, { 'idempotency-key': key })
+        }
+      } catch (error) {
+        // What was new, and was refused or never left, is surely not booked.
+        if (isRefusal(error) || sending !== newKey) unsettled.current.posts = posts.filter(({ key }) => key !== newKey)
+        if (isRefusal(error)) throw error
+        throw new Error(toParagraphs(getErrorText(error), globalIntl.formatMessage(messages.unanswered)))
+      }
+      settle()
+    },
+
+    /** Keeps the count on the device until there is a connection. Tells whether it is stored, as `useHandOver` does. */
+    async keepReadings(count: CountedItems) {
+      const stored = plan(count, newId()).map(({ key, items }) =>
+        offlineModeSaveStockCheckData({
+          id: key,
+          stockCheckId,
+          locationTag: locationName ?? '',
+          items: items.map(({ tag, products }) => ({ tag, products })),
+          stockCheckItemCount: countUnits(items),
+        }),
+      )
+      settle()
+      const isStored = (await Promise.all(stored)).every(Boolean)
+      // The connection may have come back while Enter waited, and its replay has gone without this count.
+      if (store.getState().application.connectivity) void store.dispatch(syncOfflineData())
+      return isStored
+    },
+  }
+}
