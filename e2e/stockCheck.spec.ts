@@ -156,3 +156,21 @@ test('the generic list books goods in at its location, and sends again only what
   const { variants } = await sandbox.data()
   expect(variants).toContainEqual(expect.objectContaining({ locationName: 'Z-09-09', quantity: 4 }))
 })
+
+test('the generic list takes goods out, leaves out an unknown code, and says when a reply was lost', async ({
+  app,
+  sandbox,
+}) => {
+  const before = await quantityOf(sandbox, 'NUT-M8')
+  await openScreen(app, 'PosBatchScan', { title: 'Goods Out', name: 'goods-out' })
+  await typeCode(app, 'NUT-M8')
+  await quantity(app, 'NUT-M8').fill('24')
+  await scan(app, 'NEW-3')
+  await sandbox.answer({ path: 'product/out', status: 504, body: 'Timed out' })
+  await button(app, 'Enter').click()
+  await answer(app, 'NUT-M8: No reply')
+  await button(app, 'Enter').click()
+  await answer(app, 'NEW-3: Item not found')
+  expect(await sandbox.requests('product/out')).toHaveLength(2)
+  expect(await quantityOf(sandbox, 'NUT-M8')).toBe(before - 24)
+})

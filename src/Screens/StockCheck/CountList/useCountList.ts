@@ -42,11 +42,12 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const uncounted = useRef<string[]>([])
   const hasScanFailed = useRef(false)
 
-  const tellNotSent = () => toast.error(formatMessage(messages.attention), formatMessage(messages.notSent))
+  /** Names the codes: their rows look like those that were sent. */
+  const tellNotSent = (tags: string[]) => toast.error(tags.join(', '), formatMessage(messages.notSent))
 
   const count = useEvent((tag: string, fields: Gs1Fields, found?: DetailedItem) => {
     list.update((all) => updateScannedItemsList(all, tag, fields, found))
-    if (isDone) tellNotSent()
+    if (isDone) tellNotSent([tag])
   })
 
   async function lookUpAndCount(tag: string, fields: Gs1Fields) {
@@ -140,7 +141,9 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
       submitScannedItems(async (submitted) => {
         await onSubmit(await withMissingItems(submitted))
         setIsDone(true)
-        if (productCounter(list.getRows()) > productCounter(submitted)) tellNotSent()
+        const sent = new Map(submitted.map(({ tag, products }) => [tag, products.length]))
+        const late = list.getRows().filter(({ tag, products }) => products.length > (sent.get(tag) ?? 0))
+        if (late.length) tellNotSent(late.map(({ tag }) => tag))
       }),
     /** Enter without one: the list is handed over as it is, and emptied. */
     handOverList: (onStore: SubmitCount) =>

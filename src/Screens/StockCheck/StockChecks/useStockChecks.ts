@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { joinStockCheck, markStockCheckDone } from '@/api/stockCheck'
@@ -12,6 +12,7 @@ import { messages } from '@/Screens/StockCheck/messages'
 import { selectIsOfflineMode, stockCheckProcessSelector } from '@/scanning/stockCheckProcess'
 import { store, useAppDispatch, useAppSelector } from '@/store'
 import { selectUserId } from '@/store/auth'
+import { selectIsReplaying } from '@/store/offlineMode'
 import { fetchStockCheck, STOCK_CHECK_PAGE_SIZE, setStockCheckStatus } from '@/store/stockCheck'
 import { useEvent } from '@/utils/useEvent'
 
@@ -30,6 +31,13 @@ export function useStockCheckPages() {
     return dispatch(fetchStockCheck({ search, sort }, true))
   }, [dispatch, search, sort])
   useFocusEffect(useCallback(() => void reload(), [reload]))
+
+  // A load that failed for want of a connection is made up for, once the service knows what was done meanwhile.
+  const isInStep = useAppSelector((state) => state.application.connectivity && !selectIsReplaying(state))
+  const reloadIfFailed = useEvent(() => error !== null && reload())
+  useEffect(() => {
+    if (isInStep) void reloadIfFailed()
+  }, [isInStep, reloadIfFailed])
 
   function loadMore() {
     if (store.getState().stockCheck.loading || askedOffset.current === data.length) return
