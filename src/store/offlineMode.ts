@@ -5,6 +5,7 @@ import {
   countWork,
   getUnrefused,
   hasWork,
+  markFailed,
   markRefused,
   noOfflineWork,
   type OfflineGoodsInBatch,
@@ -21,6 +22,7 @@ export const OFFLINE_MODE_SUCCESS = 'offlineMode/OFFLINE_MODE_SUCCESS'
 export const OFFLINE_MODE_ERROR = 'offlineMode/OFFLINE_MODE_ERROR'
 export const OFFLINE_MODE_SENT = 'offlineMode/OFFLINE_MODE_SENT'
 export const OFFLINE_MODE_REFUSED = 'offlineMode/OFFLINE_MODE_REFUSED'
+export const OFFLINE_MODE_FAILED = 'offlineMode/OFFLINE_MODE_FAILED'
 export const START_GOODS_IN_REPLAY = 'offlineMode/START_GOODS_IN_REPLAY'
 export const OFFLINE_MODE_SAVE_GOODS_IN_DATA = 'offlineMode/OFFLINE_MODE_SAVE_GOODS_IN_DATA'
 export const OFFLINE_MODE_SAVE_STOCK_CHECK_DATA = 'offlineMode/OFFLINE_MODE_SAVE_STOCK_CHECK_DATA'
@@ -112,6 +114,8 @@ function reduce(state: OfflineModeState, { type, payload }: { type: string; payl
       return changeWork(state, payload.owner, (work) => removeSent(work, payload.ids))
     case OFFLINE_MODE_REFUSED:
       return changeWork(state, payload.owner, (work) => markRefused(work, payload.ids))
+    case OFFLINE_MODE_FAILED:
+      return changeWork(state, payload.owner, (work) => markFailed(work, payload.ids))
     case START_GOODS_IN_REPLAY:
       return { ...state, goodsInReplay: payload }
     case OFFLINE_MODE_SAVE_GOODS_IN_DATA:

@@ -100,6 +100,27 @@ test.each([...failures, ['an operation that is never reported', jsonReply({ oper
   },
 )
 
+test('goods in whose operation fails stay together under their key, and hold up nothing', async () => {
+  await takeIn('A')
+  await takeIn('B')
+  await count('C')
+  const failing = {
+    'A+B': jsonReply({ operationId: 'X' }, 202),
+    'operations/status': jsonReply({ operations: [{ operationId: 'X', status: 'failed' }] }),
+  }
+  const first = await replay(failing)
+  expect(first.names).toEqual(['A+B', 'operations/status', 'join/C', 'C', 'user/status/C'])
+  expect([toasts.length, holdsUpSignOut()]).toEqual([1, false])
+
+  await takeIn('D')
+  const second = await replay(failing)
+  expect(second.names).toEqual(['A+B', 'operations/status', 'D'])
+  expect(second.keys['A+B']).toBe(first.keys['A+B'])
+  // Only a refusal says that nothing of them was booked.
+  expect((await replay({ 'A+B': textReply('No', 400) })).names).toEqual(['A+B', 'A', 'B'])
+  expect(store.getState().offlineMode.goodsInData).toEqual([])
+})
+
 test('a refused question about an operation says nothing about the goods', async () => {
   await takeIn('A')
   await takeIn('B')

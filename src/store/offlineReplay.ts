@@ -10,15 +10,17 @@ import { guardRequest } from './guardRequest'
 import { newId } from './newId'
 import {
   OFFLINE_MODE_ERROR,
+  OFFLINE_MODE_FAILED,
   OFFLINE_MODE_INIT,
   OFFLINE_MODE_REFUSED,
   OFFLINE_MODE_SENT,
   OFFLINE_MODE_SUCCESS,
   START_GOODS_IN_REPLAY,
 } from './offlineMode'
-import { type GoodsInReplay, getCompletable, hasWork, toReplayBatch, type WorkIds } from './offlineWork'
+import { findSetAside, type GoodsInReplay, getCompletable, hasWork, toReplayBatch, type WorkIds } from './offlineWork'
 import { getOperationId, waitForOperation } from './operations'
 import { waitUntilSaved } from './saveNow'
+import { IOperationStatus } from './taskQueue'
 import type { AppThunk } from './types'
 
 /** Sends the work taken without a connection. Whatever does not get through waits for the next report of one. */
@@ -65,7 +67,11 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
     const ids = { batches: batchIds }
     const reply = await send(ids, (signal) => syncOfflineItems(batches, { 'idempotency-key': key }, signal))
     const operationId = getOperationId(reply)
-    if (!operationId || (await waitForOperation(operationId, isOver))) tellSent(ids)
+    const outcome = operationId ? await waitForOperation(operationId, isOver) : IOperationStatus.SUCCEEDED
+    if (outcome === IOperationStatus.SUCCEEDED) tellSent(ids)
+    if (outcome !== IOperationStatus.FAILED) return
+    dispatch({ type: OFFLINE_MODE_FAILED, payload: { owner, ids } })
+    throw new Error('')
   }
 
   async function sendGoodsIn() {
@@ -73,31 +79,37 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
     // First what was sent before and never answered, as it was; then the rest of the snapshot.
     const unanswered = snapshot.goodsInReplay
     const rest = snapshot.goodsInData.filter(({ id, key }) => !key && !unanswered?.batchIds.includes(id))
-    const tried = new Set<string>()
+    const triedKeys = new Set<string>()
 
-    /** Batches with a key of their own: one that the service has refused holds up no other. */
-    async function sendSingles() {
-      for (const { id, key } of getState().offlineMode.goodsInData) {
-        if (!key || tried.has(id) || isOver()) continue
-        tried.add(id)
-        await sendBatches({ key, batchIds: [id] }, isKitTopUpEnabled).catch((error) => {
-          if (!getState().offlineMode.refused.batches?.includes(id)) throw error
-          tellFailure(getErrorText(error))
-        })
+    /** Fails unless the service has said no to these batches, now or before: those hold up no others. */
+    async function tryBatches(replay: GoodsInReplay) {
+      triedKeys.add(replay.key)
+      try {
+        await sendBatches(replay, isKitTopUpEnabled)
+      } catch (error) {
+        const { goodsInData, refused } = getState().offlineMode
+        const [first = ''] = replay.batchIds
+        const isSplit = goodsInData.some(({ id, key }) => id === first && key && key !== replay.key)
+        if (isSplit) return // each of them gets an answer of its own
+        if (!refused.batches?.includes(first)) throw error
+        tellFailure(getErrorText(error))
       }
     }
 
-    await sendSingles()
+    async function sendSetAside() {
+      for (;;) {
+        const replay = findSetAside(getState().offlineMode, triedKeys)
+        if (!replay || isOver()) return
+        await tryBatches(replay)
+      }
+    }
+
+    await sendSetAside()
     for (const replay of [unanswered, rest.length ? { key: newId(), batchIds: rest.map(({ id }) => id) } : null]) {
       if (!replay || isOver()) continue
       dispatch({ type: START_GOODS_IN_REPLAY, payload: replay })
-      await sendBatches(replay, isKitTopUpEnabled).catch((error) => {
-        const isStillUnanswered = getState().offlineMode.goodsInReplay === replay
-        if (isStillUnanswered) throw error
-        if (replay.batchIds.length > 1) return sendSingles()
-        tried.add(replay.batchIds[0]!)
-        tellFailure(getErrorText(error))
-      })
+      await tryBatches(replay)
+      await sendSetAside()
     }
   }
 

@@ -42,7 +42,7 @@ export interface WorkIds {
 export type GoodsInReplay = { key: string; batchIds: string[] }
 
 export interface OfflineWork {
-  /** A batch with a `key` goes by itself, always under that key. */
+  /** Batches with a `key` are set aside: they go under it, with no others than those that share it. */
   goodsInData: (OfflineGoodsInBatch & { id: string; key?: string })[]
   /** A record's id is the key that it goes under. */
   stockCheckData: (OfflineStockCheckRecord & { id: string })[]
@@ -99,19 +99,36 @@ export const removeSent = (work: OfflineWork, sent: WorkIds): OfflineWork => ({
   refused: combine(work.refused, sent, withoutOnce),
 })
 
+/** The snapshot of these batches waits for its answer no longer; its batches keep its key. */
+function setAside(work: OfflineWork, batches: string[]): OfflineWork {
+  const replay = work.goodsInReplay
+  if (!replay?.batchIds.some((id) => batches.includes(id))) return work
+  const goodsInData = work.goodsInData.map((batch) =>
+    batches.includes(batch.id) ? { ...batch, key: replay.key } : batch,
+  )
+  return { ...work, goodsInData, goodsInReplay: null }
+}
+
+/** Work that the service will not take as it is. Some of it may have been booked, so it stays under its key. */
+export const markFailed = (work: OfflineWork, ids: WorkIds): OfflineWork => ({
+  ...setAside(work, ids.batches ?? []),
+  refused: combine(work.refused, ids, (old, added) => [...new Set([...old, ...added])]),
+})
+
 /** A refused snapshot was not booked, and may hold good batches beside the bad one: from now on each goes by itself. */
 export function markRefused(work: OfflineWork, ids: WorkIds): OfflineWork {
   const { batches = [] } = ids
-  const isSeveral = batches.length > 1
-  const refused = isSeveral
-    ? work.refused
-    : combine(work.refused, ids, (old, added) => [...new Set([...old, ...added])])
-  const replay = work.goodsInReplay
-  if (!replay?.batchIds.some((id) => batches.includes(id))) return { ...work, refused }
-  const goodsInData = work.goodsInData.map((batch) =>
-    batches.includes(batch.id) ? { ...batch, key: isSeveral ? batch.id : replay.key } : batch,
-  )
-  return { ...work, goodsInData, goodsInReplay: null, refused }
+  if (batches.length < 2) return markFailed(work, ids)
+  return {
+    ...setAside(work, batches),
+    goodsInData: work.goodsInData.map((batch) => (batches.includes(batch.id) ? { ...batch, key: batch.id } : batch)),
+  }
+}
+
+/** The first batches that are set aside under a key other than these. */
+export function findSetAside({ goodsInData }: OfflineWork, triedKeys: Set<string>): GoodsInReplay | undefined {
+  const key = goodsInData.find((batch) => batch.key && !triedKeys.has(batch.key))?.key
+  return key ? { key, batchIds: goodsInData.filter((batch) => batch.key === key).map(({ id }) => id) } : undefined
 }
 
 /** The work without what the service has refused, and without the completions that wait behind refused readings. */

@@ -11,16 +11,15 @@ export function getOperationId(reply: RawReply<{ operationId?: string }>) {
   return isRaw && reply.response.status === 202 ? reply.data?.operationId || undefined : undefined
 }
 
-/** True once the operation has succeeded, false when nobody needs to know any more; fails when it failed or takes too long. */
+/** How the operation ended; nothing when nobody needs to know any more. Fails when it takes too long. */
 export async function waitForOperation(operationId: string, isOver: () => boolean) {
   const end = Date.now() + TIME_LIMIT_MS
   for (let delayMs = 2000; Date.now() < end; delayMs = 4000) {
     await wait(delayMs)
-    if (isOver()) return false
+    if (isOver()) return undefined
     const { operations = [] } = await guardRequest(() => checkOperationStatus([operationId]))
     const status = operations.find((operation) => operation.operationId === operationId)?.status
-    if (status === IOperationStatus.SUCCEEDED) return true
-    if (status === IOperationStatus.FAILED) break
+    if (status === IOperationStatus.SUCCEEDED || status === IOperationStatus.FAILED) return status
   }
   throw new Error('')
 }

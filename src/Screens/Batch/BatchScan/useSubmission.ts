@@ -138,10 +138,11 @@ export function useSubmission(options: Options) {
     tellLeftOut(entries.filter(({ notFound }) => notFound))
   }
 
-  /** Unless the user has to add items by hand, which the list has said already. */
+  /** Not of the items that the user has to add by hand, which the list has said already. */
   function tellLeftOut(entries: ScanEntry[]) {
-    if (!entries.length || process.application?.itemDetailsRequired) return
-    const tags = [...new Set(entries.map(({ tag }) => tag))]
+    const untold = entries.filter(({ isLookupFailed }) => isLookupFailed || !process.application?.itemDetailsRequired)
+    if (!untold.length) return
+    const tags = [...new Set(untold.map(({ tag }) => tag))]
     const message = [formatMessage(messages.cannotBeFound, { count: tags.length }), ...tags].join('\n')
     showAlert({ title: formatMessage(messages.attention), message })
   }
