@@ -18,9 +18,9 @@ const row = (page: Page, tag: string) => shown(page, `batch-scan-item-${tag}`)
 const finalButton = (page: Page) => shown(page, 'batch-scan-enter')
 const atHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
 
-async function scan(page: Page, ...codes: string[]) {
-  for (const code of codes) await bench(page, 'scan', code)
-}
+/** In one go: a code scanned again after its look-up has answered would count a whole pack. */
+const scan = (page: Page, ...codes: string[]) =>
+  page.evaluate((all) => all.map((code) => (window as any).deviceBench.scan(code)), codes)
 
 /** Changes what the tenant has set for a process. */
 async function setProcess(sandbox: SandboxClient, name: string, settings: object) {

@@ -129,9 +129,12 @@ function newVariant(item: Item, locationName: string, fields: UnitFields): Stock
 export function findUnit(data: Data, item: Item, fields: UnitFields) {
   const units = data.variants.filter(({ inventoryId }) => inventoryId === item._id)
   const numbers = IDENTITIES.filter((name) => hasValue(fields[name]))
+  // Tags that carry only the item's code share their EPC; the chip's number tells them apart.
+  const isOtherChip = ({ tid }: StockVariant) => hasValue(tid) && hasValue(fields.tid) && tid !== fields.tid
   return (
-    units.find((unit) => numbers.some((name) => unit[name] === fields[name])) ??
-    (item.isAsset ? units.find((unit) => numbers.every((name) => !hasValue(unit[name]))) : undefined)
+    units.find((unit) =>
+      numbers.some((name) => unit[name] === fields[name] && (name !== 'epc' || !isOtherChip(unit))),
+    ) ?? (item.isAsset ? units.find((unit) => numbers.every((name) => !hasValue(unit[name]))) : undefined)
   )
 }
 

@@ -52,3 +52,6 @@ export const isUnanswered = (error: unknown) =>
   !isErrorReply(error) ||
   error instanceof PageError ||
   (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && GATEWAY_FAILURES.includes(error.status))
+
+export const isUnauthorized = (error: unknown) =>
+  isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && error.status === UNAUTHORIZED_ERROR_CODE

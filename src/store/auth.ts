@@ -1,9 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
 import { getEnvironmentName } from '@/api/environments'
+import { getErrorText } from '@/api/errors'
 import { beginSession, clearSession, readTokenOwner, storeTokenOwner } from '@/api/session'
 import { getUser } from '@/api/user'
 import type { User } from '@/constants'
-import { globalIntl, storeMessages } from '@/i18n'
+import { commonMessages, globalIntl, storeMessages } from '@/i18n'
 import { alert } from '@/platform/alert'
 import { crashlyticsInitialize } from '@/platform/crashReport/diagnosticLog'
 import { keyValue } from '@/platform/keyValue'
@@ -75,7 +76,12 @@ export async function clearStickyCacheOnLogout() {
 
 /** Signs out, unless work taken offline still has to be sent. What the service has refused waits for its owner. */
 export const logout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!selectHasOfflineWork(getState())) return dispatch(forceLogout())
+  if (!selectHasOfflineWork(getState())) {
+    // Whoever puts the device down believing that they are signed out leaves their account to the next one.
+    return dispatch(forceLogout()).catch((error) =>
+      alert(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error)),
+    )
+  }
   alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.offlineDataMustSync), [
     { text: globalIntl.formatMessage(storeMessages.okay) },
   ])

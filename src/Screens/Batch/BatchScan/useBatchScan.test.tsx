@@ -2,13 +2,14 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { DeviceEventEmitter } from 'react-native'
 import { GenericError } from '@/api/errors'
 import * as api from '@/api/inventory'
-import { type Application, type Gs1Fields, ProcessName, type Variant } from '@/constants'
+import { type Application, type Gs1Fields, ProcessName, type User, type Variant } from '@/constants'
 import { globalIntl } from '@/i18n'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { showProcessExitConfirmation } from '@/platform/alert/dialogs'
 import { store } from '@/store'
+import { LOGOUT } from '@/store/auth'
 import { renderScreen } from '@/testing/renderScreen'
 import type { BatchScanParams } from './BatchScan'
 import { isReadyToEnd } from './footer'
@@ -47,7 +48,10 @@ function open(name: ProcessName, application: Partial<Application> = {}) {
   renderScreen(<Batch />, {
     name: 'BatchScan',
     params: { ...params, locationName: 'A1', locationId: 'a1' },
-    state: { application: { connectivity: true, data: application as Application } },
+    state: {
+      auth: { user: { _id: 'ana' } as User },
+      application: { connectivity: true, data: application as Application },
+    },
   })
 }
 const checkingDisposal = { warningAlertConfig: { disposalAlertEnabled: true } }
@@ -184,6 +188,17 @@ describe('a look-up that failed is made again', () => {
     await settle()
     expect(queued()).not.toContain('pump')
     expect([route().name, batch.counts.disposalWarningCount]).toEqual(['BatchScan', 1])
+  })
+
+  test('or named as left out, when the session ends over it', async () => {
+    identifyProducts.mockRejectedValueOnce(new Error('Down')).mockImplementationOnce(async () => {
+      store.dispatch(LOGOUT())
+      throw new Error('Session expired')
+    })
+    open(ProcessName.GoodsOut, { itemDetailsRequired: true })
+    await scan()
+    await run(batch.submission.handleBatchEnter)
+    expect(jest.mocked(alert).mock.lastCall?.[1]).toContain('PUMP')
   })
 
   test('when its row is opened, which also finds that the variant is not there', async () => {

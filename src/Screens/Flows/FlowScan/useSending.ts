@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { isUnauthorized } from '@/api/errors'
 import { addFlowOrderItem } from '@/api/flows'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { FlowAddItemResult, FlowScanPayload, Gs1Fields } from '@/constants'
@@ -32,7 +33,7 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
   const { formatMessage } = useIntl()
   const { ledger, inTurn } = stepOrder
   const { flowId, orderId, stepKey } = step
-  const { addBackgroundTask, isSignedOut } = useHandOver()
+  const { addBackgroundTask, isSignedOut, unlessSignedOut } = useHandOver()
   const isOpen = useIsOpen()
   const [callCount, setCallCount] = useState(0)
   /** refused scans that fit several variants */
@@ -49,10 +50,15 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
     setCallCount((count) => count + 1)
     try {
       return await inTurn(async () => {
+        await unlessSignedOut(stepOrder.clearDoubt)
         if (isSignedOut()) return void (await queueForOwner(payloads))
-        await stepOrder.clearDoubt()
         const items = sift(payloads)
-        return items.length ? callAdd(items) : undefined
+        if (!items.length) return undefined
+        return callAdd(items).catch(async (error) => {
+          // Turned away for its session, the call has booked nothing. One that was only cut off may have.
+          if (!isSignedOut() || !isUnauthorized(error)) throw error
+          return void (await queueForOwner(items))
+        })
       })
     } catch (error) {
       // The call carries no key, so it is not repeated.

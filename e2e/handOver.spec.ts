@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test'
+import { accounts, bench, expect, quantityOf, shown, signIn, startProcess, test } from './fixtures'
+import { button, expectTabs, openOrder } from './flowSteps'
+
+/** From now on the device's storage fails whatever it is asked that holds this text; without one it works again. */
+const failStorage = (page: Page, text?: string) =>
+  page.evaluate((failing) => {
+    const worker = Worker.prototype as any
+    worker.postUnharmed ??= worker.postMessage
+    worker.postMessage = function (message: { id: number }) {
+      if (!failing || !JSON.stringify(message).includes(failing)) return this.postUnharmed(message)
+      this.dispatchEvent(new MessageEvent('message', { data: { id: message.id, error: 'The disk is full' } }))
+    }
+  }, text)
+
+async function dismiss(page: Page, text: string) {
+  await page.getByRole('alertdialog').filter({ hasText: text }).getByRole('button').click()
+}
+
+test('goods that cannot be stored are told of, wait until they are, and are booked once', async ({ app, sandbox }) => {
+  await startProcess(app, 'Goods In', 'A-03-03')
+  await bench(app, 'scan', 'NUT-M8')
+  await expect(shown(app, 'batch-scan-enter')).toBeEnabled()
+  await failStorage(app, 'root/')
+  await shown(app, 'batch-scan-enter').click()
+  await dismiss(app, 'Your work could not be stored')
+  await shown(app, 'home-menu').click()
+  await button(app, /^Data Sync/).click()
+  await expect(app.getByText('Error: Your work could not be stored')).toBeVisible()
+  expect(await sandbox.requests('inventory/offlineItems')).toEqual([])
+
+  // The app ends before it has heard that the goods are booked.
+  await sandbox.answer({ path: 'inventory/offlineItems', drop: 'reply', times: 0 })
+  await failStorage(app)
+  await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'A-03-03')).toBe(1)
+  await app.goto('about:blank')
+  await sandbox.send('DELETE', 'replies')
+  await app.goto(`${sandbox.url}/app/`)
+  await shown(app, 'home-menu').click()
+  await expect(button(app, /^Data Sync/)).toContainText('1 of 1 synced')
+  expect(await quantityOf(sandbox, 'NUT-M8', 'A-03-03')).toBe(1)
+})
+
+test('a count that cannot be marked as sent is not queued, so the next try records it once', async ({
+  app,
+  sandbox,
+}) => {
+  await button(app, 'Cycle count').click()
+  await button(app, /^Aisle A/).click()
+  await expect(shown(app, 'scan-manual')).toBeVisible()
+  await bench(app, 'scan', 'B-02-01')
+  await app.getByRole('radio', { name: 'Missing' }).click()
+  await shown(app, 'write-off-reason-submit').click()
+  await bench(app, 'scan', 'NUT-M8')
+  await expect(shown(app, 'stockcheck-tab-complete')).toHaveText('Completed1')
+  const submit = async () => {
+    await shown(app, 'stockcheck-enter').click()
+    await button(app, /Save stockcheck/).click()
+  }
+  await failStorage(app, 'COMMIT')
+  await submit()
+  await dismiss(app, 'The disk is full')
+  await failStorage(app)
+  await submit()
+  await expect(app.getByText('continue stockcheck in a new location?')).toBeVisible()
+  await app.reload()
+  await shown(app, 'home-menu').click()
+  await expect(button(app, /^Data Sync/)).toContainText('1 of 1 synced')
+  expect((await sandbox.data()).flowStockCheckEntries).toMatchObject([{ tag: 'NUT-M8', quantity: 1 }])
+})
+
+test('scans of a flow step that find the session over wait for the one who made them', async ({ page, sandbox }) => {
+  const path = 'flow-orders/*/orders/*/add'
+  await openOrder(page, sandbox, {
+    steps: { pick: { inventoryOperation: 'increase', isToBatchLocation: true, toBatchLocation: 'TROLLEY-1' } },
+    lines: [['NUT-M8', 3]],
+  })
+  await expectTabs(page, 0, 3)
+  await sandbox.answer({ path, status: 401, body: 'Session expired' })
+  await bench(page, 'scan', 'NUT-M8')
+  await signIn(page, accounts.ben)
+  await shown(page, 'home-menu').click()
+  await button(page, 'Logout').click()
+  await expect(page.getByLabel('Email address*')).toBeVisible()
+  expect(await sandbox.requests(path)).toHaveLength(1)
+  await signIn(page)
+  await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(1)
+})
