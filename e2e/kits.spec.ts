@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AIRWAY_SET, EMERGENCY_BAG as BAG, gtin } from '../sandbox/seed/codes'
-import { bench, expect, quantityOf, type SandboxClient, shown, signIn, test } from './fixtures'
+import { accounts, bench, expect, quantityOf, type SandboxClient, shown, signIn, test } from './fixtures'
 
 const [GLOVES, DRESSING, AIRWAY] = [gtin(101), gtin(107), gtin(108)]
 const SEPARATOR = '\u001d'
@@ -20,6 +20,12 @@ async function typeCode(page: Page, opener: string, code: string) {
   const field = page.getByRole('textbox').filter({ visible: true })
   await field.fill(code)
   await field.press('Enter')
+}
+
+async function film(page: Page, code: string) {
+  await page.context().grantPermissions(['camera'])
+  await press(page, 'camera')
+  await expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
 }
 
 async function openKits(page: Page, sandbox: SandboxClient, { askTopUpLocation = true, isCapped = false } = {}) {
@@ -186,4 +192,30 @@ test('a refused change gives the stock back, an unanswered one loads the kit aga
   await expect.poll(() => sandbox.requests('inventorykit/getKitComponentsforKitVariant/*')).toHaveLength(2)
   await expectCount(page, DRESSING, '0/5')
   expect(await quantityOf(sandbox, DRESSING, 'A-02-01')).toBe(174)
+})
+
+test('kit, location and component come by camera; a sign-out in mid-booking asks, and tells what is left', async ({
+  page,
+  sandbox,
+}) => {
+  await openKits(page, sandbox)
+  await film(page, `01${BAG}21BAG-301`)
+  await expect(visible(page, 'Topup Location')).toBeVisible()
+  await film(page, 'A-02-01')
+  await press(page, 'Top-Up')
+  await expectCount(page, DRESSING, '0/5')
+  await film(page, DRESSING)
+  await expectCount(page, DRESSING, '1/5')
+
+  await sandbox.answer({ path: 'inventorykit/topUp/*', delay: 30_000, status: 504 })
+  await bench(page, 'scan', DRESSING)
+  await expect.poll(() => quantityOf(sandbox, DRESSING, 'A-02-01')).toBe(173)
+  await press(page, 'menu')
+  await press(page, 'Logout')
+  await answer(page, 'A booking is still under way', 'Yes')
+  await answer(page, '1 × Wound dressing 10 × 10 cm was taken out of A-02-01')
+  await signIn(page, accounts.vera)
+  await expect(page.getByRole('alertdialog')).toBeHidden()
+  expect(await sandbox.requests('inventorykit/topUp/*')).toHaveLength(2)
+  expect(await quantityOf(sandbox, DRESSING, 'A-02-01')).toBe(173)
 })

@@ -63,9 +63,11 @@ test('a tag is associated by barcode, and the next by a typed IMEI', async ({ pa
 
 test('an unknown code leaves the item, which is discarded only when asked', async ({ page, sandbox }) => {
   await openAssociation(page, sandbox)
-  await bench(page, 'readerScan', FIRST_IMEI)
+  await page.context().grantPermissions(['camera'])
+  await shown(page, 'associate-camera').click()
+  await expect.poll(() => bench(page, 'cameraScan', FIRST_IMEI)).toBe(true)
   await expect(visible(page, FIRST_IMEI)).toBeVisible()
-  await bench(page, 'scan', 'NOTHING')
+  await bench(page, 'readerScan', 'NOTHING')
   await page.getByRole('alertdialog').filter({ hasText: 'Unknown code' }).getByRole('button').click()
   await expect(visible(page, FIRST_IMEI)).toBeVisible()
 

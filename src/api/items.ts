@@ -176,12 +176,14 @@ export const associateTidToItem = (tid: string, body: { imei: string; gtin: stri
     config: json('POST', body),
   })
 
+export interface AssociationItem {
+  success: boolean
+  message?: string
+  data?: { description: string; itemNumber: string; gtin: string; imei: string }
+}
+
 export const getVestikoItem = (code: string) =>
-  inventoryApiRequest<{
-    success: boolean
-    message?: string
-    data?: { description: string; itemNumber: string; gtin: string; imei: string }
-  }>({ endpoint: urlPath`inventory/getVestikoItem/${code}` })
+  inventoryApiRequest<AssociationItem>({ endpoint: urlPath`inventory/getVestikoItem/${code}` })
 
 export const checkOperationStatus = (operationIds: string[]) =>
   inventoryApiRequest<{

@@ -7,16 +7,19 @@ import { NamedColors, scale } from '@/theme'
 interface ChoiceRowProps {
   /** a line without a value is left out */
   lines: [label: string, value?: string][]
+  /** marks the row as a place's */
+  isLocation?: boolean
   onClear?: () => void
   /** stands at the right */
   children?: ReactNode
 }
 
 /** An orange row at the top that says what was chosen: the location, the kit, the mode. */
-export function ChoiceRow({ lines, onClear, children }: ChoiceRowProps) {
+export function ChoiceRow({ lines, isLocation, onClear, children }: ChoiceRowProps) {
   const nameAction = useActionName()
   return (
     <ScanStepParts.HeaderRow style={styles.row}>
+      {isLocation && <ScanStepParts.DispatchIcon />}
       <View style={styles.lines}>
         {lines.map(
           ([label, value]) =>

@@ -1,5 +1,5 @@
 import type { MessageDescriptor } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { globalIntl } from '@/i18n'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
 import { messages } from './messages'
@@ -13,9 +13,8 @@ export function showAttention(message: MessageDescriptor | string, onOk?: () => 
   })
 }
 
-/** The failure in its own words, if it has any. */
-export const showFailure = (error: unknown, fallback: MessageDescriptor, onOk?: () => void) =>
-  showAttention(getErrorText(error) || fallback, onOk)
+export const showFailure = (error: unknown, fallback = messages.somethingWentWrong) =>
+  showAttention(getFailureText(error, fallback))
 
 export function askAboutExpiry(question: MessageDescriptor, onYes: () => void, onNo?: () => void) {
   const { formatMessage } = globalIntl

@@ -48,6 +48,15 @@ export const messages = {
     id: 'kitProcess.changeUnanswered',
     defaultMessage: 'No reply: this change may have been booked. Please check the kit before you scan the item again.',
   },
+  takenOut: {
+    id: 'kitProcess.takenOut',
+    defaultMessage:
+      '{quantity} × {name} was taken out of {location}. If it is not in the kit, please check the stock there.',
+  },
+  stillBooking: {
+    id: 'kitProcess.stillBooking',
+    defaultMessage: 'A booking is still under way. Signing out now would cut it off.',
+  },
   notPutBack: {
     id: 'kitProcess.notPutBack',
     defaultMessage:

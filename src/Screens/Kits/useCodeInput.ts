@@ -22,28 +22,29 @@ interface Options {
 export function useCodeInput(options: Options) {
   const { navigation, returnScreen, process, decode, isAwaitingLocation, onLocationConfirm } = options
   // Other screens keep this in their parameters, and call it when the kit may have changed.
-  const onCode = useEvent(options.onCode)
+  const customOnSubmitHandler = useEvent(options.onCode)
 
   const takeScan = useEvent(({ code, gs1Fields }: DecodedBarcode) => {
-    if (!isAwaitingLocation) return onCode(code, gs1Fields)
+    if (!isAwaitingLocation) return customOnSubmitHandler(code, gs1Fields)
     const { title, processId } = process
     navigateTo('LocationRead', { title, processId, locationName: code, onLocationConfirm })
   })
-  useBarcodeScanner(async (scanned) => {
+  async function handleScan(scanned: string) {
     const decoded = await decode(scanned)
     if (decoded && navigation.isFocused()) takeScan(decoded)
-  })
+  }
+  useBarcodeScanner(handleScan)
 
   const params = { ...process, returnScreen }
   const locationParams = { ...params, isLocation: true, onLocationConfirm }
   return {
     handleNavigateToCameraScan(): void {
       if (isAwaitingLocation) navigateTo('LocationCameraScan', locationParams)
-      else navigateTo('CameraScan', { ...params, customOnScanHandler: onCode })
+      else navigateTo('CameraScan', { ...params, customOnScanHandler: customOnSubmitHandler })
     },
     handleNavigateToManualScan(): void {
       if (isAwaitingLocation) navigateTo('LocationManualScan', locationParams)
-      else navigateTo('ManualScan', { ...params, customOnSubmitHandler: onCode })
+      else navigateTo('ManualScan', { ...params, customOnSubmitHandler })
     },
   }
 }

@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list'
 import type { ReactNode } from 'react'
 import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
@@ -8,11 +9,14 @@ import { useColors, useStyles } from '@/Components/useColors'
 import type { RfidRead } from '@/constants'
 import { SPACING } from '@/theme'
 import { messages } from './messages'
-import type { AssociationItem } from './useAssociateTag'
+import type { ItemData } from './useAssociateTag'
 
 const DETAILS = ['description', 'itemNumber', 'gtin', 'imei'] as const
+const READ_HEIGHT = 28
+/** At full power one event can hold a pallet; the rest scrolls within the card. */
+const READS_IN_VIEW = 10
 
-export function ItemDetails({ item }: { item: AssociationItem }) {
+export function ItemDetails({ item }: { item: ItemData }) {
   const { formatMessage } = useIntl()
   return (
     <Card title={formatMessage(messages.itemDetails)} style={styles.above}>
@@ -38,12 +42,18 @@ export function ScannedTags({ reads, onRescan }: { reads: RfidRead[]; onRescan: 
   )
   return (
     <Card title={formatMessage(messages.scannedTags)} action={rescan} style={styles.below}>
-      {reads.map(({ tid }, index) => (
-        <Row key={index} label={`${index + 1}`} value={tid} />
-      ))}
+      <View style={{ height: Math.min(reads.length, READS_IN_VIEW) * READ_HEIGHT }}>
+        <FlashList data={reads} renderItem={renderRead} nestedScrollEnabled />
+      </View>
     </Card>
   )
 }
+
+const renderRead = ({ item, index }: { item: RfidRead; index: number }) => (
+  <View style={styles.read}>
+    <Row label={`${index + 1}`} value={item.tid} />
+  </View>
+)
 
 interface CardProps {
   title: string
@@ -86,6 +96,7 @@ const styles = StyleSheet.create({
   above: { marginBottom: 0 },
   below: { marginTop: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: SPACING[4] },
+  read: { minHeight: READ_HEIGHT, justifyContent: 'center' },
   title: { flex: 1 },
   value: { flex: 1, textAlign: 'right' },
 })

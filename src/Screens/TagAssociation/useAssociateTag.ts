@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
-import { associateTidToItem, getVestikoItem } from '@/api/items'
+import { getFailureText } from '@/api/getFailureText'
+import { type AssociationItem, associateTidToItem, getVestikoItem } from '@/api/items'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useConfirm } from '@/Components/useConfirm'
 import type { RfidRead } from '@/constants'
@@ -16,7 +16,7 @@ import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 import { useAssociationReader } from './useAssociationReader'
 
-export type AssociationItem = NonNullable<Awaited<ReturnType<typeof getVestikoItem>>['data']>
+export type ItemData = NonNullable<AssociationItem['data']>
 
 /** The TID that every read of an event carries, if there is one. */
 const getAgreedTid = ([first, ...others]: RfidRead[]) =>
@@ -26,7 +26,7 @@ const getAgreedTid = ([first, ...others]: RfidRead[]) =>
 export function useAssociateTag(navigation: ScreenProps['navigation']) {
   const { formatMessage } = useIntl()
   const confirm = useConfirm()
-  const [item, setItem] = useState<AssociationItem>()
+  const [item, setItem] = useState<ItemData>()
   const [scannedTags, setScannedTags] = useState<RfidRead[]>([])
   const [isLookingUp, setIsLookingUp] = useState(false)
   const [isAssociating, setIsAssociating] = useState(false)
@@ -47,7 +47,7 @@ export function useAssociateTag(navigation: ScreenProps['navigation']) {
   const showError = (error: unknown, onOk: () => void) =>
     showAlert({
       title: formatMessage(commonMessages.error),
-      message: getErrorText(error) || formatMessage(messages.somethingWentWrong),
+      message: getFailureText(error, messages.somethingWentWrong),
       onSuccessPress: onOk,
     })
 
@@ -84,12 +84,15 @@ export function useAssociateTag(navigation: ScreenProps['navigation']) {
     if (!item || lookup.current?.isOpen || isAssociationRunning.current) return
     setScannedTags(reads)
     const tid = getAgreedTid(reads)
-    if (!tid) return
-    void associateTid(tid, item)
+    if (tid) onTidConfirmed(tid, item)
+  }
+
+  function onTidConfirmed(tid: string, tagged: ItemData) {
+    void associateTid(tid, tagged)
     void reader.returnToBarcodes()
   }
 
-  async function associateTid(tid: string, tagged: AssociationItem) {
+  async function associateTid(tid: string, tagged: ItemData) {
     const itsLookup = lookup.current
     isAssociationRunning.current = true
     setIsAssociating(true)

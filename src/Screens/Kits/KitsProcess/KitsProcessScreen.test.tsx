@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native'
 import { createProduct, getInventoryItem } from '@/api/inventory'
 import { getKitComponentForKit, updateKitTopupAndConsume } from '@/api/kits'
-import type { InventoryRecord, KitComponent } from '@/constants'
+import type { Application, InventoryRecord, KitComponent } from '@/constants'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
@@ -15,16 +15,18 @@ jest.mock('@/platform/alert', () => ({ alert: jest.fn() }))
 jest.mock('@/scanning/barcodeInput', () => ({ useBarcodeScanner: jest.fn() }))
 const lookUpKit = jest.mocked(getKitComponentForKit)
 
+const GLOVES = '09521234001010'
 const kitWith = (quantityHas: number) => [
-  { kitId: 'bag', componentlist: [{ tag: 'GLOVES', quantityHas, quantityNeeds: 5 } as KitComponent] },
+  { kitId: 'bag', componentlist: [{ tag: GLOVES, quantityHas, quantityNeeds: 5 } as KitComponent] },
 ]
 const scan = (code: string) => act(async () => void (await jest.mocked(useBarcodeScanner).mock.lastCall?.[0](code)))
 const alerts = () => jest.mocked(alert).mock.calls.map(([, message]) => message)
 
-async function openKit(selectedModeParam?: Mode) {
+async function openKit(selectedModeParam?: Mode, application?: object) {
   const view = renderScreen(<KitsProcessScreen {...({} as any)} />, {
     name: 'KitsProcessScreen',
     params: { selectedModeParam },
+    state: { application: { data: application as Application } },
   })
   await scan('BAG')
   return view
@@ -53,9 +55,31 @@ test('a change that is answered without the list loads the kit again', async () 
   await openKit(Mode.CONSUME)
   jest.mocked(updateKitTopupAndConsume).mockResolvedValue({} as never)
   lookUpKit.mockResolvedValue(kitWith(1))
-  await scan('GLOVES')
+  await scan(GLOVES)
   expect(screen.getByText('1/5')).toBeOnTheScreen()
   expect(alerts()).toEqual([])
+})
+
+test('a kit that cannot be loaded after a lost reply still tells of that reply in the last alert', async () => {
+  await openKit(Mode.CONSUME)
+  jest.mocked(updateKitTopupAndConsume).mockRejectedValue(new TypeError('No connection'))
+  lookUpKit.mockRejectedValue(new TypeError('No connection'))
+  await scan(GLOVES)
+  expect(alerts().at(-1)).toMatch(/may have been booked.*No connection/s)
+})
+
+test('an answer given over the location screen of another scan gets its own turn', async () => {
+  const { getRoute } = await openKit(Mode.TOP_UP, { supportedBarcodes: { gs1: true } })
+  jest.useFakeTimers()
+  const wait = () => act(async () => void jest.advanceTimersByTime(300))
+  await scan(`01${GLOVES}17200131`)
+  await scan(GLOVES)
+  await wait()
+  await act(async () => jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.())
+  await wait()
+  await act(async () => navigationRef.goBack())
+  await wait()
+  expect(getRoute()?.name).toBe('Location')
 })
 
 test.each([
@@ -64,7 +88,7 @@ test.each([
 ])('the question for the top-up location, when the user has left meanwhile: %s', async (hasLeft, route) => {
   const { getRoute } = await openKit(Mode.TOP_UP)
   jest.useFakeTimers()
-  await scan('GLOVES')
+  await scan(GLOVES)
   if (hasLeft) act(() => navigationRef.goBack())
   await act(async () => void jest.advanceTimersByTime(300))
   expect(getRoute()?.name).toBe(route)

@@ -45,7 +45,11 @@ export function KitsProcessScreen({ navigation, route: { params = {} } }: Screen
   return (
     <ScanStepParts.Container>
       {location && (
-        <ChoiceRow lines={[[formatMessage(messages.location), location.name]]} onClear={screen.clearLocation} />
+        <ChoiceRow
+          lines={[[formatMessage(messages.location), location.name]]}
+          isLocation
+          onClear={screen.clearLocation}
+        />
       )}
       <ChoiceRow
         lines={[

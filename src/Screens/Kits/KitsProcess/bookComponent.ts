@@ -4,7 +4,7 @@ import { createProduct, removeProduct } from '@/api/inventory'
 import { updateKitTopupAndConsume } from '@/api/kits'
 import type { Gs1Fields, KitComponent } from '@/constants'
 import { globalIntl } from '@/i18n'
-import { toParagraphs } from '@/platform/alert/dialogs'
+import { toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { type KitLocation, Mode } from '../kitRules'
 import { messages } from '../messages'
@@ -28,7 +28,13 @@ export const getLocationId = async (location?: KitLocation) =>
  * Puts a component into a kit or takes it out, and gives the kit's new list if the service sends one. What it throws
  * is in words for the user.
  */
-export async function bookComponent({ kitId, component, mode, quantity, fields, location }: Booking) {
+export function bookComponent(booking: Booking) {
+  // A sign-out between the two calls would leave the goods neither on the shelf nor in the kit.
+  const endWarning = warnOnExit(() => globalIntl.formatMessage(messages.stillBooking))
+  return sendBooking(booking).finally(endWarning)
+}
+
+async function sendBooking({ kitId, component, mode, quantity, fields, location }: Booking) {
   const { formatMessage } = globalIntl
   const { inventoryId } = component
   const locationId = await getLocationId(location)
@@ -47,7 +53,10 @@ export async function bookComponent({ kitId, component, mode, quantity, fields, 
     return (await book(updateKitTopupAndConsume(kitId, inventoryId, change)))?.data
   } catch (error) {
     // Nothing goes back on a guess: if the kit did take the goods, they would be in stock twice.
-    if (error instanceof NoReplyError) throw new KitInDoubtError(formatMessage(messages.changeUnanswered))
+    if (error instanceof NoReplyError) {
+      const takenOut = takesStock ? formatMessage(messages.takenOut, stockInWords) : undefined
+      throw new KitInDoubtError(toParagraphs(formatMessage(messages.changeUnanswered), takenOut))
+    }
     if (takesStock) {
       await book(createProduct(stock)).catch(() => {
         throw new Error(toParagraphs(getErrorText(error), formatMessage(messages.notPutBack, stockInWords)))

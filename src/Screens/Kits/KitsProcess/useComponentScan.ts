@@ -1,7 +1,6 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getInventoryItem } from '@/api/inventory'
-import { throwRefusal } from '@/api/throwRefusal'
 import { type Kit, type KitComponent, VariantStatus } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -20,6 +19,7 @@ import {
   Mode,
   type ScannedKit,
 } from '../kitRules'
+import { lookUpItem } from '../lookUpItem'
 import { messages } from '../messages'
 import { type KitProcessParams, useKitProcess } from '../useKitProcess'
 import { bookComponent, KitInDoubtError } from './bookComponent'
@@ -57,16 +57,21 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
   const locationTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(locationTimer.current), [])
 
-  const scans = useScanQueue<ComponentScan>(async (scan) => {
-    setIsBusy(true)
-    try {
-      await takeScan(scan)
-    } catch (error) {
-      showFailure(error, messages.somethingWentWrong)
-      if (error instanceof KitInDoubtError) await reload()
-    }
-    setIsBusy(false)
-  })
+  // An answer given while another scan's screen is in front waits, or its own next question could not open.
+  const isHeld = !useIsFocused()
+  const scans = useScanQueue<ComponentScan>(
+    async (scan) => {
+      setIsBusy(true)
+      try {
+        await takeScan(scan)
+      } catch (error) {
+        showFailure(error)
+        if (error instanceof KitInDoubtError) await reload(error.message)
+      }
+      setIsBusy(false)
+    },
+    { isHeld },
+  )
 
   async function takeScan(scan: ComponentScan): Promise<void> {
     if (!mode) return showAttention(messages.pleaseSelectMode)
@@ -100,8 +105,7 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
 
   /** True when the user has to say first which unit it is. */
   async function checkMandatoryData(scan: ComponentScan, { scannedItems }: KitComponent) {
-    const item = await getInventoryItem(scan.tag)
-    throwRefusal(item)
+    const item = await lookUpItem(scan.tag)
     const isConsume = mode === Mode.CONSUME
     if ((isConsume && !scannedItems?.length) || !lacksMandatoryData(scan.fields, item, definitions)) return false
     if (!navigation.isFocused()) return true
@@ -117,8 +121,6 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
       processId,
       onConfirm: ({ gs1Fields }) =>
         scans.add({ ...scan, fields: gs1Fields, isExpiryAccepted: true, isUnitKnown: true }),
-      // Lets the back button out of a list that has nothing to pick.
-      onBackPress: () => {},
     })
     return true
   }

@@ -1,15 +1,19 @@
 import { useEffect, useRef, useState } from 'react'
-import { type MessageDescriptor, useIntl } from 'react-intl'
-import { createProduct, getInventoryItem } from '@/api/inventory'
+import { useIntl } from 'react-intl'
+import { getFailureText } from '@/api/getFailureText'
+import { createProduct } from '@/api/inventory'
 import { getKitComponentForKit } from '@/api/kits'
+import { isBetweenSessions } from '@/api/session'
 import { throwRefusal } from '@/api/throwRefusal'
 import { type Kit, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
+import { toParagraphs } from '@/platform/alert/dialogs'
 import { findProcess } from '@/scanning/findProcess'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
-import { showFailure } from '../kitDialogs'
+import { showAttention } from '../kitDialogs'
 import type { KitLocation, ScannedKit } from '../kitRules'
+import { lookUpItem } from '../lookUpItem'
 import { messages } from '../messages'
 import { getLocationId } from './bookComponent'
 
@@ -28,43 +32,50 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
   const [kit, setKit] = useState<Kit>()
   const [isLoading, setIsLoading] = useState(false)
   const latestRun = useRef(0)
+  const openScan = useRef<ScannedKit>(undefined)
   const createdFor = useRef<ScannedKit>(undefined)
 
   /** Shows the screen as busy while the work runs. A later run, or the screen's end, takes its say away. */
-  async function run(work: (isLatest: () => boolean) => Promise<void>, fallback: MessageDescriptor) {
+  async function run(
+    work: (isLatest: () => boolean) => Promise<void>,
+    fallback = messages.somethingWentWrong,
+    notice?: string,
+  ) {
     const number = ++latestRun.current
     const isLatest = () => number === latestRun.current
     setIsLoading(true)
     try {
       await work(isLatest)
     } catch (error) {
-      if (isLatest()) showFailure(error, fallback, onGiveUp)
+      if (isLatest()) showAttention(toParagraphs(notice, getFailureText(error, fallback)), onGiveUp)
     }
     if (isLatest()) setIsLoading(false)
   }
 
   const loadKit = useEvent(
-    (scan: ScannedKit): Promise<void> =>
-      run(async (isLatest) => {
-        setKit(undefined)
-        const item = await getInventoryItem(scan.tag).catch(orSay(formatMessage(messages.itemNotFound)))
-        throwRefusal(item)
-        if (!item?._id) throw new Error(formatMessage(messages.itemNotFound))
-        const answer = await getKitComponentForKit(item._id, scan.fields.serialNumber)
-        if (!isLatest()) return
-        throwRefusal(answer)
-        if (Array.isArray(answer) && answer.length) return setKit(answer[0])
-        const { isKit, message }: { isKit?: boolean; message?: string } = Array.isArray(answer) ? {} : (answer ?? {})
-        if (!isKit) throw new Error(message)
-        // A service that never finds what it has made would have us make instances without end.
-        if (createdFor.current === scan) throw new Error(formatMessage(messages.itemNotAKit))
-        if (!asksKitLocation) return createKitInstance(scan, item._id)
-        navigateTo('Location', {
-          isLocation: true,
-          headerTitle: formatMessage(messages.kitLocation),
-          onLocationConfirm: (place) => void (isLatest() && createKitInstance(scan, item._id, place)),
-        })
-      }, messages.itemNotAKit),
+    (scan: ScannedKit, notice?: string): Promise<void> =>
+      run(
+        async (isLatest) => {
+          setKit(undefined)
+          const item = await lookUpItem(scan.tag).catch(orSay(formatMessage(messages.itemNotFound)))
+          const answer = await getKitComponentForKit(item._id, scan.fields.serialNumber)
+          if (!isLatest()) return
+          throwRefusal(answer)
+          if (Array.isArray(answer) && answer.length) return setKit(answer[0])
+          const { isKit, message }: { isKit?: boolean; message?: string } = Array.isArray(answer) ? {} : (answer ?? {})
+          if (!isKit) throw new Error(message)
+          // A service that never finds what it has made would have us make instances without end.
+          if (createdFor.current === scan) throw new Error(formatMessage(messages.itemNotAKit))
+          if (!asksKitLocation) return createKitInstance(scan, item._id)
+          navigateTo('Location', {
+            isLocation: true,
+            headerTitle: formatMessage(messages.kitLocation),
+            onLocationConfirm: (place) => void (isLatest() && createKitInstance(scan, item._id, place)),
+          })
+        },
+        messages.itemNotAKit,
+        notice,
+      ),
   )
 
   const createKitInstance = (scan: ScannedKit, inventoryId: string, place?: KitLocation): Promise<void> =>
@@ -74,18 +85,28 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
       const serialNumber = scan.fields.serialNumber ?? ''
       throwRefusal(await createProduct({ inventoryId, locationId, serialNumber, kitForController: true, quantity: 1 }))
       if (isLatest()) await loadKit(scan)
-    }, messages.somethingWentWrong)
+    })
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another location loads the kit again
   useEffect(() => {
     if (!scannedKit) return
+    openScan.current = scannedKit
     void loadKit(scannedKit)
     return () => {
+      openScan.current = undefined
       latestRun.current++
       setKit(undefined)
       setIsLoading(false)
     }
   }, [scannedKit, location, loadKit])
 
-  return { kit, setKit, isLoading, reload: () => (scannedKit ? loadKit(scannedKit) : undefined) }
+  /**
+   * Loads the kit again, unless its screen or user has gone. Android shows one alert at a time, so a failure repeats the
+   * `notice` whose place it takes.
+   */
+  async function reload(notice?: string) {
+    if (openScan.current && !isBetweenSessions()) await loadKit(openScan.current, notice)
+  }
+
+  return { kit, setKit, isLoading, reload }
 }

@@ -53,7 +53,11 @@ export function KitsProcessComplexInputScreen({
 
   return (
     <ScanStepParts.Container>
-      <ChoiceRow lines={[[formatMessage(kitMessages.location), location.name]]} onClear={form.clearLocation} />
+      <ChoiceRow
+        lines={[[formatMessage(kitMessages.location), location.name]]}
+        isLocation
+        onClear={form.clearLocation}
+      />
       <ChoiceRow lines={[[formatMessage(kitMessages.kit), scan.tag]]} onClear={form.clearScan} />
       <BatchScanHeader />
       <View style={styles.list}>

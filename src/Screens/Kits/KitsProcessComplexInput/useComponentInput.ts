@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { getInventoryItem, getProductLocationList } from '@/api/inventory'
+import { getProductLocationList } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { InventoryRecord, KitComponent } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
@@ -8,6 +8,7 @@ import { decodeScan } from '@/scanning/readScan'
 import { useEvent } from '@/utils/useEvent'
 import { askAboutExpiry, showAttention, showFailure } from '../kitDialogs'
 import { findComponent, getRefusal, isExpired, type KitLocation, Mode, type ScannedKit } from '../kitRules'
+import { lookUpItem } from '../lookUpItem'
 import { messages as kitMessages } from '../messages'
 import { useCodeInput } from '../useCodeInput'
 import { useKitProcess } from '../useKitProcess'
@@ -48,7 +49,7 @@ export function useComponentInput(navigation: ScreenProps['navigation'], params:
     process,
     decode,
     isAwaitingLocation: !!scan && !location,
-    onCode: (tag, fields) => setScan(scan ?? { tag, fields }),
+    onCode: (tag, fields) => setScan((taken) => taken ?? { tag, fields }),
     onLocationConfirm: setLocation,
   })
 
@@ -62,9 +63,8 @@ export function useComponentInput(navigation: ScreenProps['navigation'], params:
     const lookUp = async () => {
       setIsBusy(true)
       try {
-        const item = await getInventoryItem(tag)
-        throwRefusal(item)
-        const availableQuantity = isTopUp ? await countAtLocation(item, place) : selectedComponent.quantityHas
+        const item = await lookUpItem(tag)
+        const availableQuantity = isTopUp ? await countAtLocation(item, place) : (selectedComponent.quantityHas ?? 0)
         if (!isCurrent()) return
         setLoaded({ item, selectedComponent, availableQuantity })
         setQuantity('1')
