@@ -10,7 +10,7 @@ export interface PrintSelection {
   isSelectedPrinterLocal: boolean
 }
 
-export type PrintOption = { label: string; value: string }
+type PrintOption = { label: string; value: string }
 
 export interface PrintOptions {
   printers: PrintOption[]

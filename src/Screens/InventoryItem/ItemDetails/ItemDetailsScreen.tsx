@@ -21,7 +21,7 @@ import { HistoryTab } from './HistoryTab/HistoryTab'
 import { commentMessages, tabMessages } from './messages'
 import { VariantsTab } from './VariantsTab/VariantsTab'
 
-export interface ItemDetailsParams {
+interface ItemDetailsParams {
   item: InventoryRecord
   /** the Variants tab starts with these; a serial number among them narrows the history too */
   variantFilters: FilterSelection
