@@ -214,3 +214,23 @@ test('the profile saves, and the network log shows it without its secrets', asyn
   await expect(details.getByText(/authorization: /)).toBeVisible()
   await expect(details.getByText(/stock202\d/)).toHaveCount(0)
 })
+
+test("a screen's code runs when the screen is first opened, the gallery's never", async ({ page, sandbox }) => {
+  // The bundle hands each module to `__d`. A test id in a module that ran tells whose it is.
+  await page.addInitScript(() => {
+    type Module = (...values: unknown[]) => void
+    const ran: Module[] = []
+    let define: Module
+    const watch = (module: Module, ...rest: unknown[]) =>
+      define((...values: unknown[]) => ran.push(module) && module(...values), ...rest)
+    Object.defineProperty(window, '__d', { get: () => watch, set: (given) => (define = given) })
+    Object.assign(window, { hasRun: (testId: string) => ran.some((module) => String(module).includes(testId)) })
+  })
+  const testIds = ['batch-scan-enter', 'app-settings-reset', 'data-sync-retry', 'gallery-drawn']
+  const loaded = () => page.evaluate((all) => all.filter((window as any).hasRun), testIds)
+  await page.goto(`${sandbox.url}/app/`)
+  await signIn(page)
+  expect(await loaded()).toEqual([])
+  await page.getByRole('button', { name: 'Goods In', exact: true }).click()
+  await expect.poll(loaded).toEqual(['batch-scan-enter'])
+})

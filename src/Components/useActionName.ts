@@ -10,6 +10,8 @@ export function useActionName() {
 }
 
 const iconActions: Record<string, Action> = {
+  'arrow-down-a-z': 'sort',
+  'arrow-up-a-z': 'sort',
   camera: 'camera',
   'chevron-left': 'back',
   'circuit-board': 'readTags',

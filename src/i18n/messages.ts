@@ -119,5 +119,6 @@ export const actionMessages = {
   settings: { id: 'action.settings', defaultMessage: 'settings' },
   showPassword: { id: 'action.showPassword', defaultMessage: 'show password while held' },
   signature: { id: 'action.signature', defaultMessage: 'signature' },
+  sort: { id: 'action.sort', defaultMessage: 'Sort' },
   typeCode: { id: 'action.typeCode', defaultMessage: 'enter a code' },
 }

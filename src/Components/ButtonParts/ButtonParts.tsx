@@ -58,6 +58,7 @@ export const ButtonParts = { Container, ButtonText }
 const styles = StyleSheet.create({
   container: {
     minHeight: scale(53),
+    paddingHorizontal: scale(6),
     flexGrow: 1,
     flexShrink: 1,
     flexBasis: 0,

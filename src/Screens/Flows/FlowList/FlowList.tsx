@@ -18,7 +18,6 @@ import { SPACING } from '@/theme'
 import type { CreateFormProps } from '../CreateFlowModal/CreateFlowModal'
 import { FlowRows, type FlowRowsProps } from './FlowRows'
 import { toSelection, toServiceFilters } from './flowListQuery'
-import { messages } from './messages'
 
 interface FlowListProps<Row> extends Pick<FlowRowsProps<Row>, 'list' | 'renderRow'> {
   flow?: Flow
@@ -79,7 +78,6 @@ export function FlowList<Row extends { _id: string }>({
           <AppIconButton icon="filter" active={hasActiveFilters(selection)} onPress={() => setOpened('filter')} />
           <AppIconButton
             icon={query.order === 1 ? 'arrow-down-a-z' : 'arrow-up-a-z'}
-            accessibilityLabel={formatMessage(messages.sort)}
             active={!!query.sort}
             onPress={() => setOpened('sort')}
           />

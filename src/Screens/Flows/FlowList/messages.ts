@@ -1,4 +1,3 @@
 export const messages = {
   retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
-  sort: { id: 'inventorySort.sort', defaultMessage: 'Sort' },
 }

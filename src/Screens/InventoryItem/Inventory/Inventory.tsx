@@ -9,7 +9,6 @@ import { AppIconButton } from '@/Components/AppIconButton/AppIconButton'
 import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
 import { hasActiveFilters } from '@/Components/filterSelection'
 import { FiltersModal } from '@/Components/InventoryFilters/FiltersModal'
-import { sortMessages } from '@/Components/InventoryFilters/messages'
 import { SortModal } from '@/Components/InventoryFilters/SortModal'
 import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
@@ -61,7 +60,6 @@ export function Inventory({ navigation, route }: ScreenProps<{ deletedItemId: st
         <AppIconButton icon="filter" active={hasActiveFilters(filters)} onPress={() => setSheet('filter')} />
         <AppIconButton
           icon={sorting.order === 1 ? 'arrow-down-a-z' : 'arrow-up-a-z'}
-          accessibilityLabel={formatMessage(sortMessages.sort)}
           active={!!sorting.sort}
           onPress={() => setSheet('sort')}
         />

@@ -11,7 +11,7 @@ jest.mock('@/Components/BarcodeCamera/BarcodeCamera', () => ({
     return null
   },
 }))
-const scan = (data: string) => act(() => mockReport({ data }))
+const scan = (data: string) => act(async () => void mockReport({ data }))
 
 const GTIN = '09521234543213'
 const state = (application: object = {}): StateParts => ({
@@ -34,12 +34,12 @@ beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation(() => {})
 })
 
-test('a code goes to the product step once, with its fields and what else the opener passed', () => {
+test('a code goes to the product step once, with its fields and what else the opener passed', async () => {
   const { getRoute } = open({ title: 'Goods in', name: 'goods-in', processId: 'p1', location: { name: 'A1' } })
   expect(screen.getByText('Goods in (1/3)')).toBeOnTheScreen()
   const before = navigationRef.getRootState()!.routes.length
-  scan(`01${GTIN}10LOT`)
-  scan('BOX-1')
+  await scan(`01${GTIN}10LOT`)
+  await scan('BOX-1')
   expect(navigationRef.getRootState()!.routes).toHaveLength(before + 1)
   expect(getRoute()).toMatchObject({
     name: 'ProductInfo',
@@ -53,7 +53,7 @@ test('a code goes to the product step once, with its fields and what else the op
     },
   })
   act(() => navigateTo('CameraScan'))
-  scan('BOX-2')
+  await scan('BOX-2')
   expect(getRoute()).toMatchObject({ name: 'ProductInfo', params: { barcode: 'BOX-2' } })
 })
 
@@ -67,38 +67,38 @@ test.each([
     { scannedBarcode: 'CAR-1', orderId: 'o1' },
   ],
   ['the product step, unchecked, in a search', { name: 'search' }, 'CAR-1', 'ProductInfo', { barcode: 'CAR-1' }],
-])('a code goes to %s', (_case, params, code, name, passed) => {
+])('a code goes to %s', async (_case, params, code, name, passed) => {
   const { getRoute } = open(params)
-  scan(code)
+  await scan(code)
   expect(getRoute()).toMatchObject({ name, params: passed })
 })
 
-test('a code that the pattern refuses is told, and the next one is taken all the same', () => {
+test('a code that the pattern refuses is told, and the next one is taken all the same', async () => {
   const { getRoute } = open({ name: 'goods-in' })
-  scan('CAR-1')
+  await scan('CAR-1')
   expect(screen.getByText('Invalid Item Code')).toBeOnTheScreen()
-  scan('BOX-1')
+  await scan('BOX-1')
   expect(getRoute()?.name).toBe('ProductInfo')
   expect(screen.queryByText('Invalid Item Code', { includeHiddenElements: true })).toBeNull()
 })
 
-test('a handler gets the code, shortened for its customer, and the screen closes', () => {
+test('a handler gets the code, shortened for its customer, and the screen closes', async () => {
   const onScan = jest.fn()
   const { getRoute } = open({ customOnScanHandler: onScan }, { isQvra: true })
-  scan('0195212345432131101')
+  await scan('0195212345432131101')
   expect(onScan).toHaveBeenCalledTimes(1)
   expect(onScan.mock.lastCall[0]).toBe('0195212345432131')
   expect(getRoute()?.name).toBe('Home')
 })
 
-test('of several values the user picks one; meanwhile the camera asks no second time', () => {
+test('of several values the user picks one; meanwhile the camera asks no second time', async () => {
   const showSelection = jest.fn()
   MultipleBarcodeHandler.setRef({ showSelection })
   const { getRoute } = open({ name: 'search' })
-  scan('BOX-1;BOX-2')
-  scan('BOX-1;BOX-2')
+  await scan('BOX-1;BOX-2')
+  await scan('BOX-1;BOX-2')
   expect(showSelection).toHaveBeenCalledTimes(1)
-  act(() => showSelection.mock.lastCall[0].onSelect('BOX-2'))
+  await act(async () => showSelection.mock.lastCall[0].onSelect('BOX-2'))
   expect(getRoute()).toMatchObject({ name: 'ProductInfo', params: { barcode: 'BOX-2' } })
   MultipleBarcodeHandler.setRef(null)
 })

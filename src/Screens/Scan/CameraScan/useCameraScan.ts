@@ -1,6 +1,6 @@
 import type { Gs1Fields } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
-import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
+import { chooseValue } from '@/scanning/chooseValue'
 import { decodeBarcode, dropVersion } from '@/scanning/codes/decodeBarcode'
 import { type CodeScreenParams, forwardCode } from '@/scanning/forwardCode'
 import { useCameraReads } from '@/scanning/useCameraReads'
@@ -12,20 +12,6 @@ export interface CameraScanParams extends CodeScreenParams {
 /** Reads one code and hands it on. */
 export function useCameraScan(navigation: ScreenProps['navigation'], params: CameraScanParams) {
   const { isActive, isTaken, isRejected, setIsRejected } = useCameraReads()
-
-  function chooseValue(barcode: string) {
-    const dialog = MultipleBarcodeHandler.getRef()
-    if (!dialog) return
-    isTaken.current = true
-    const resume = () => {
-      isTaken.current = false
-    }
-    const onSelect = (value: string) => {
-      resume()
-      handleCode(value)
-    }
-    dialog.showSelection({ barcode, onSelect, onRequestClose: resume })
-  }
 
   function handleCode(scanned: string) {
     const { code: decoded, gs1Fields } = decodeBarcode(scanned)
@@ -43,10 +29,12 @@ export function useCameraScan(navigation: ScreenProps['navigation'], params: Cam
     setIsRejected(!isAccepted)
   }
 
-  const onBarCodeRead = ({ data }: { data: string }) => {
+  const onBarCodeRead = async ({ data }: { data: string }) => {
     if (isTaken.current) return
-    if (MultipleBarcodeHandler.checkBarcodeMultiple(data)) chooseValue(data)
-    else handleCode(data)
+    isTaken.current = true // the camera goes on reporting while the user chooses
+    const chosen = await chooseValue(data)
+    isTaken.current = false
+    if (chosen) handleCode(chosen)
   }
 
   return { isActive, isRejected, dismissRejection: () => setIsRejected(false), onBarCodeRead }

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react'
 import { Keyboard } from 'react-native'
 import type { Gs1Fields } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
-import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
+import { chooseValue } from '@/scanning/chooseValue'
 import { parseScanInput } from '@/scanning/codes/decodeBarcode'
 import { type CodeScreenParams, forwardCode } from '@/scanning/forwardCode'
 import { useTypedCode } from '@/scanning/useTypedCode'
@@ -31,11 +31,10 @@ export function useManualScan(navigation: ScreenProps['navigation'], params: Man
     else setIsRejected(true)
   }
 
-  function submit() {
+  async function submit() {
     if (!isActive || !text.trim()) return
-    if (MultipleBarcodeHandler.checkBarcodeMultiple(text)) {
-      MultipleBarcodeHandler.getRef()?.showSelection({ barcode: text, onSelect: handOn })
-    } else handOn(text)
+    const chosen = await chooseValue(text)
+    if (chosen) handOn(chosen)
   }
 
   const dismissRejection = useCallback(() => {

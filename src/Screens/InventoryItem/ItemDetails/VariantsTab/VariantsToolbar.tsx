@@ -5,7 +5,6 @@ import { AppIconButton } from '@/Components/AppIconButton/AppIconButton'
 import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
 import { hasActiveFilters } from '@/Components/filterSelection'
 import { FiltersModal } from '@/Components/InventoryFilters/FiltersModal'
-import { sortMessages } from '@/Components/InventoryFilters/messages'
 import { SortModal } from '@/Components/InventoryFilters/SortModal'
 import type { FieldDefinition } from '@/constants'
 import { SPACING } from '@/theme'
@@ -30,7 +29,6 @@ export function VariantsToolbar({ list, fields }: { list: VariantList; fields: F
       <AppIconButton icon="filter" active={hasActiveFilters(list.filters)} onPress={() => setSheet('filter')} />
       <AppIconButton
         icon={list.order === 1 ? 'arrow-down-a-z' : 'arrow-up-a-z'}
-        accessibilityLabel={formatMessage(sortMessages.sort)}
         active
         onPress={() => setSheet('sort')}
       />
