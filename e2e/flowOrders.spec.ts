@@ -29,6 +29,13 @@ async function dismiss(page: Page, text: string) {
   await dialog.getByRole('button', { name: /^ok$/i }).click()
 }
 
+/** Scans, and waits until the stock is asked about it: "Done" is off during that question, and would miss a press. */
+async function scanAndVerify(page: Page, ...codes: string[]) {
+  const question = page.waitForRequest('**/product/identify')
+  await scan(page, ...codes)
+  await question
+}
+
 async function complete(page: Page) {
   await shown(page, 'flowscan-done').click()
   await button(page, 'Yes').click()
@@ -366,7 +373,7 @@ test('offline processing: completed without a connection, sent after a restart',
 
   const context = page.context()
   await context.setOffline(true)
-  await scan(page, 'BOLT-M8', 'BOLT-M8')
+  await scanAndVerify(page, 'BOLT-M8', 'BOLT-M8')
   await dismiss(page, 'Quantity reached')
   await complete(page)
   await dismiss(page, 'The order details could not be loaded.')
@@ -434,14 +441,14 @@ test('offline processing: a queued step opens the next, whose proof counts the w
     settings: { enableOfflineProcessing: true, preventNextStepWithoutFulfillment: true },
     lines: [['BOLT-M8', 2]],
   })
-  const scanOneAndComplete = async (step: RegExp) => {
+  const scanOneAndComplete = async (step: RegExp, scanOne = scan) => {
     await button(page, step).click()
     await expectTabs(page, 0, 2)
-    await scan(page, 'BOLT-M8')
+    await scanOne(page, 'BOLT-M8')
     await complete(page)
   }
   const release = await holdAddCalls(page)
-  await scanOneAndComplete(/PICK/)
+  await scanOneAndComplete(/PICK/, scanAndVerify)
   await expect(button(page, /DELIVER.*Locked/)).toBeVisible()
   release()
   await scanOneAndComplete(/DELIVER.*Pending/)
