@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { createNewInventoryItem } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import { DEFAULT_LOCATION_NAME, type InventoryRecord } from '@/constants'
@@ -173,7 +173,7 @@ export function useSubmission(options: Options) {
     try {
       await submit(!!shouldSkipExistingItems)
     } catch (error) {
-      setFailure(getErrorText(error) || formatMessage(messages.unableToSubmit))
+      setFailure(getFailureText(error, messages.unableToSubmit))
     }
     gate.open()
     isBusy.current = false

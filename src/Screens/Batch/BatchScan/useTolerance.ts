@@ -1,9 +1,7 @@
 import { useCallback, useState } from 'react'
-import { getErrorText } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
+import { toastFailure } from '@/Components/toastFailure'
 import type { Gs1Fields, InventoryRecord } from '@/constants'
-import { commonMessages, globalIntl } from '@/i18n'
-import { toast } from '@/platform/toast'
 import { isOutOfTolerance } from '@/scanning/tolerance'
 import { useEvent } from '@/utils/useEvent'
 import { pairKeyOf } from './scanList'
@@ -46,7 +44,7 @@ export function useTolerance({ dispatch }: ScanList, title: string | undefined, 
       const inventoryItem = await getInventoryItem(tag)
       dispatch({ type: 'MARK_FETCHED_ACCEPT', tag, gs1, inventoryItem })
     } catch (error) {
-      toast.error(getErrorText(error) || globalIntl.formatMessage(commonMessages.somethingWentWrong))
+      toastFailure(error)
     }
   }
 

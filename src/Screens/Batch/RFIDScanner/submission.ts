@@ -1,4 +1,4 @@
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { getProductLocationList, removeProduct } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import {
@@ -8,7 +8,6 @@ import {
   inventoryItemFieldsFilter,
   RFIDIdentificationMethod,
 } from '@/constants'
-import { commonMessages, globalIntl } from '@/i18n'
 import type { CountedItems } from '@/services/readings/posts'
 import type { getWaitingUnits, Outcomes, RfidInventoryItem, Unit } from './rfidList'
 
@@ -84,7 +83,7 @@ export async function takeOutAll(
         await takeOut(unit, options.productData, options.method)
         outcomes.set(unit.variant, undefined)
       } catch (error) {
-        outcomes.set(unit.variant, getErrorText(error) || globalIntl.formatMessage(commonMessages.somethingWentWrong))
+        outcomes.set(unit.variant, getFailureText(error))
       }
     }
     await Promise.all(next.map(send))

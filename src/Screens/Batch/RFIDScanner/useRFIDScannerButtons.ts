@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import type { TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
 import { ProcessName } from '@/constants'
-import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
 import { toast } from '@/platform/toast'
@@ -123,7 +122,7 @@ export function useRFIDScannerButtons({ params, isLocationMissing, isOfflineMode
     try {
       await submit()
     } catch (error) {
-      const message = getErrorText(error) || formatMessage(commonMessages.somethingWentWrong)
+      const message = getFailureText(error)
       showAlert({ title: formatMessage(RFIDMessages.failed), message })
     }
     isBusy.current = false

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import type { AlertModalProps } from '@/Components/AlertModal/AlertModal'
 import { toast } from '@/platform/toast'
 import { type Attention, addAttention, NO_ATTENTION, toAlertSections } from './attention'
@@ -53,7 +53,7 @@ export function useAlerts({ flowSettings }: Step) {
     report,
     tell,
     tellFailure: (error: unknown, fallback: MessageDescriptor = messages.somethingWentWrong) =>
-      tell(getErrorText(error) || formatMessage(fallback)),
+      tell(getFailureText(error, fallback)),
     showSuccess: (message: MessageDescriptor, onClose: () => void) =>
       setSlot((slot) => ({ ...slot, success: { message: formatMessage(message), onClose } })),
   }

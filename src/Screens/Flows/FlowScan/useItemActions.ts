@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
 import { addFlowOrderComment, addFlowOrderLabel, addFlowOrderPhoto, removeFlowOrderLabel } from '@/api/flows'
+import { getFailureText } from '@/api/getFailureText'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { FlowOrderItem, PhotoFile } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -30,7 +30,7 @@ export function useItemActions({ flowId, orderId }: Step, { ledger, refresh }: S
       await act(line)
       showAlert({ title: formatMessage(done) })
     } catch (error) {
-      showAlert({ title: getErrorText(error) || formatMessage(failed) })
+      showAlert({ title: getFailureText(error, failed) })
     } finally {
       setIsBusy(false)
     }

@@ -1,10 +1,9 @@
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
 import { removeFlowOrderEntries, removeFlowOrderEntry } from '@/api/flows'
 import { throwUnsuccessful } from '@/api/throwRefusal'
+import { toastFailure } from '@/Components/toastFailure'
 import type { FlowOrderItem, Gs1Fields } from '@/constants'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
-import { toast } from '@/platform/toast'
 import { messages } from './messages'
 import { getEntryRead } from './payloads'
 import type { StepEntry } from './StepLedger'
@@ -51,7 +50,7 @@ export function useRemoval(step: Step, stepOrder: StepOrder, alerts: Alerts, fre
         message: formatMessage(messages.deleteItemMessage, { count: entries.length, name }),
         onSuccessPress: () =>
           remove(entries, (ids) => removeFlowOrderEntries(flowId, orderId, ids)).catch((error) =>
-            toast.error(getErrorText(error) || formatMessage(messages.deleteItemFailed)),
+            toastFailure(error, messages.deleteItemFailed),
           ),
       })
     },

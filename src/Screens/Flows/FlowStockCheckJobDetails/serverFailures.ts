@@ -1,4 +1,4 @@
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { throwRefusal } from '@/api/throwRefusal'
 import { globalIntl } from '@/i18n'
 import { toast } from '@/platform/toast'
@@ -14,7 +14,7 @@ export function requireAnswer<Reply>(reply: Reply) {
 
 export const describeServerError = (error: unknown) =>
   globalIntl.formatMessage(messages.serverError, {
-    errorMessage: getErrorText(error) || globalIntl.formatMessage(messages.somethingWentWrong),
+    errorMessage: getFailureText(error, messages.somethingWentWrong),
   })
 
 /** The scan is counted all the same, and its row looks like that of an unknown code. Offline, that is no news. */

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import type { Flow } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
@@ -48,7 +48,7 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
       await work()
     } catch (error) {
       scans.open()
-      alert(getErrorText(error) || formatMessage(messages.somethingWentWrongLower))
+      alert(getFailureText(error, messages.somethingWentWrongLower))
     } finally {
       setIsSubmitting(false)
     }

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import type { InventoryRecord, PhotoFile } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -72,7 +72,7 @@ export function useNewItem(navigation: ScreenProps['navigation'], params: Partia
     } catch (error) {
       showAlert({
         title: formatMessage(messages.error),
-        message: getErrorText(error) || formatMessage(messages.somethingWentWrong),
+        message: getFailureText(error, messages.somethingWentWrong),
       })
     } finally {
       setIsSaving(false)

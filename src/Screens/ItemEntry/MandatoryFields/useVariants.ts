@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
+import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { getLocationByName } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import { DEFAULT_LOCATION_NAME, type Variant } from '@/constants'
-import { commonMessages, globalIntl } from '@/i18n'
 import type { MandatoryFieldsParams } from './MandatoryFields'
 
 async function loadVariants(itemId = '', locationName = '') {
@@ -30,8 +30,7 @@ export function useVariants({ isSelectionMode, options, item, locationName }: Pa
       if (isMounted.current) setFound(there)
     } catch (error) {
       console.warn('[useVariants]', error)
-      if (isMounted.current)
-        setFailure(getErrorText(error) || globalIntl.formatMessage(commonMessages.somethingWentWrong))
+      if (isMounted.current) setFailure(getFailureText(error))
     }
   }, [itemId, locationName])
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getBaseURL } from '@/api/environments'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { loginFactor1 } from '@/api/user'
 import { crashlyticsInitialize } from '@/platform/crashReport/diagnosticLog'
 import { keyValue } from '@/platform/keyValue'
@@ -36,7 +36,7 @@ export function useLogin() {
         await dispatch(login())
       } else setError(formatMessage(messages.emailPasswordNoMatch))
     } catch (failure) {
-      setError(getErrorText(failure) || formatMessage(messages.emailPasswordNoMatch))
+      setError(getFailureText(failure, messages.emailPasswordNoMatch))
     }
     setIsBusy(false)
   }

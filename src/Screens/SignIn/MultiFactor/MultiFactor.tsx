@@ -2,12 +2,11 @@ import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { StyleSheet, Text, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { loginFactor1, loginFactor2 } from '@/api/user'
 import { Button } from '@/Components/Button/Button'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { TextInput } from '@/Components/TextInput/TextInput'
-import { commonMessages } from '@/i18n'
 import type { ScreenProps } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { useAppDispatch } from '@/store'
@@ -33,7 +32,7 @@ export function MultiFactor({ navigation, route }: ScreenProps<{ email: string; 
       if (await loginFactor2(tenant, email, password, code)) await dispatch(login())
       else setError(formatMessage(messages.invalidSmsCode))
     } catch (failure) {
-      setError(getErrorText(failure) || formatMessage(commonMessages.somethingWentWrong))
+      setError(getFailureText(failure))
     }
     setIsBusy(false)
   }
