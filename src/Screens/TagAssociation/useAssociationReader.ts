@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback } from 'react'
 import { useIntl } from 'react-intl'
 import { ProcessName, type RfidRead } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -8,6 +8,7 @@ import { adjustRFIDPower } from '@/scanning/readerPower'
 import { PellumoRFID } from '@/scanning/rfidScanner'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
+import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
 
 const logFailure = (error: unknown) => console.log('[AssociateTag] reader', error)
@@ -18,7 +19,7 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
   const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const autoGain = useAppSelector((state) => state.rfid.autoGain)
   const powerSettings = useAppSelector((state) => state.rfid.powerSettings)
-  const [isToggling, setIsToggling] = useState(false)
+  const [isToggling, whileToggling] = useBusy()
   const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
     onRfidScan: (reads): void => {
       // Left running, the reader would next report some neighbour's tag alone, and that would count as agreed.
@@ -40,12 +41,7 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
     }, [connectedDevice, autoGain, powerSettings]),
   )
 
-  async function toggleReading() {
-    if (isToggling) return
-    setIsToggling(true)
-    await toggleReader()
-    setIsToggling(false)
-  }
+  const toggleReading = () => whileToggling(toggleReader)
 
   return { isConnected: !!connectedDevice, isReading, isToggling, toggleReading, returnToBarcodes, handleClearTags }
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { createNewInventoryItem } from '@/api/inventory'
@@ -10,6 +10,7 @@ import { toast } from '@/platform/toast'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { useHandOver } from '@/store/handOver'
 import { forEachSideBySide } from '@/utils/sideBySide'
+import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchProcess } from './batchProcess'
 import { isReadyToEnd } from './footer'
@@ -41,8 +42,7 @@ export function useSubmission(options: Options) {
   const { formatMessage } = useIntl()
   const locationName = location.name
   const { addBackgroundTask, offlineModeSaveGoodsInData, unlessSignedOut, isSignedOut } = useHandOver()
-  const isBusy = useRef(false)
-  const [isSubmitting, setIsSubmitting] = useState(false)
+  const [isSubmitting, whileSubmitting] = useBusy()
   const [warningSummary, setWarningSummary] = useState<{ notFoundCount: number; variantCount: number } | null>(null)
   const [occupiedLocation, setOccupiedLocation] = useState<ScanLocation | null>(null)
   const [failure, setFailure] = useState('')
@@ -165,20 +165,18 @@ export function useSubmission(options: Options) {
     return true
   }
 
-  const submitBatch = useEvent(async (shouldSkipExistingItems?: boolean) => {
-    if (isBusy.current || !isReady()) return
-    isBusy.current = true
-    gate.close()
-    setIsSubmitting(true)
-    try {
-      await submit(!!shouldSkipExistingItems)
-    } catch (error) {
-      setFailure(getFailureText(error, messages.unableToSubmit))
-    }
-    gate.open()
-    isBusy.current = false
-    setIsSubmitting(false)
-  })
+  const submitBatch = useEvent((shouldSkipExistingItems?: boolean) =>
+    whileSubmitting(async () => {
+      if (!isReady()) return
+      gate.close()
+      try {
+        await submit(!!shouldSkipExistingItems)
+      } catch (error) {
+        setFailure(getFailureText(error, messages.unableToSubmit))
+      }
+      gate.open()
+    }),
+  )
 
   function handleBatchEnter() {
     if (isReady() && (hasFailedLookups() || !warnsFirst())) void submitBatch()

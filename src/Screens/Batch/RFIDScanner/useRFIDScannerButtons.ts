@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import type { TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
@@ -9,6 +8,7 @@ import { toast } from '@/platform/toast'
 import { useReadings } from '@/services/readings/useReadings'
 import { store, useAppSelector } from '@/store'
 import { useHandOver } from '@/store/handOver'
+import { useBusy } from '@/utils/useBusy'
 import { RFIDMessages } from './messages'
 import type { RFIDScannerParams } from './RFIDScanner'
 import {
@@ -43,8 +43,7 @@ export function useRFIDScannerButtons({ params, isLocationMissing, isOfflineMode
   const { addBackgroundTask, unlessSignedOut } = useHandOver()
   const { postReadings, keepReadings } = useReadings(stockCheckId ?? '', { _id: locationId, name: locationName })
   const method = useAppSelector((state) => state.application.data?.rfidIdentification)
-  const isBusy = useRef(false)
-  const [isSubmitting, setIsSubmitting] = useState(false)
+  const [isSubmitting, whileSubmitting] = useBusy()
 
   const handleClearTags = () => {
     forgetTags()
@@ -115,19 +114,15 @@ export function useRFIDScannerButtons({ params, isLocationMissing, isOfflineMode
   }
   const submit = name ? submissions[name] : undefined
 
-  const handleEnter = async () => {
-    if (isBusy.current || !submit) return
-    isBusy.current = true
-    setIsSubmitting(true)
-    try {
-      await submit()
-    } catch (error) {
-      const message = getFailureText(error)
-      showAlert({ title: formatMessage(RFIDMessages.failed), message })
-    }
-    isBusy.current = false
-    setIsSubmitting(false)
-  }
+  const handleEnter = () =>
+    whileSubmitting(async () => {
+      try {
+        await submit?.()
+      } catch (error) {
+        const message = getFailureText(error)
+        showAlert({ title: formatMessage(RFIDMessages.failed), message })
+      }
+    })
 
   const canEnter = !!submit && (!isLocationMissing || name === ProcessName.GoodsOut)
   const hasWorkIn = (rows: RfidInventoryItem[]) => !!submit && (name === ProcessName.GoodsIn || hasOpenUnits(rows))

@@ -1,8 +1,8 @@
-import { useState } from 'react'
 import type { Flow, FlowOrder } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
+import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 import { loadOrder } from '../loadOrder'
 import { showFailure } from '../showFailure'
@@ -22,18 +22,17 @@ function showOrder(flow: Flow, order: FlowOrder, row: FlowOrder) {
 
 /** Loads a listed order and opens it: at its step when the flow has only one, else at the list of its steps. */
 export function useOpenOrder(navigation: ScreenNavigation, flow?: Flow) {
-  const [isOpening, setIsOpening] = useState(false)
-  const openOrder = useEvent(async (row: FlowOrder) => {
-    if (!flow || isOpening) return
-    setIsOpening(true)
-    try {
-      const order = await loadOrder(flow._id, row._id)
-      if (navigation.isFocused()) showOrder(flow, order, row)
-    } catch (error) {
-      if (navigation.isFocused()) showFailure(error)
-    } finally {
-      setIsOpening(false)
-    }
-  })
+  const [isOpening, whileOpening] = useBusy()
+  const openOrder = useEvent((row: FlowOrder) =>
+    whileOpening(async () => {
+      if (!flow) return
+      try {
+        const order = await loadOrder(flow._id, row._id)
+        if (navigation.isFocused()) showOrder(flow, order, row)
+      } catch (error) {
+        if (navigation.isFocused()) showFailure(error)
+      }
+    }),
+  )
   return { isOpening, openOrder }
 }

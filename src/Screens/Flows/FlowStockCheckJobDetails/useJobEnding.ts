@@ -6,6 +6,7 @@ import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useHandOver } from '@/store/handOver'
+import { wait } from '@/utils/wait'
 import type { Count } from './count'
 import { messages } from './messages'
 import { type Dialog, type DialogKind, getDialogOptions, getNextDialog, type JobOption } from './optionDialogs'
@@ -44,7 +45,7 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   async function whileBusy(work: () => Promise<void>) {
     setIsSubmitting(true)
     try {
-      await new Promise((resume) => setTimeout(resume, START_DELAY_MS))
+      await wait(START_DELAY_MS)
       await work()
     } catch (error) {
       scans.open()

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useRef } from 'react'
 import { useIntl } from 'react-intl'
 import type { RfidRead } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -8,6 +8,7 @@ import { adjustRFIDPower } from '@/scanning/readerPower'
 import { PellumoRFID } from '@/scanning/rfidScanner'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
+import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
 
 const logFailure = (error: unknown) => console.log('[ScanProduct] reader', error)
@@ -24,7 +25,7 @@ interface Options {
 export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
   const { formatMessage } = useIntl()
   const isReaderConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
-  const [isToggling, setIsToggling] = useState(false)
+  const [isToggling, whileToggling] = useBusy()
   // Set while a tag is handed on, and while the user is told of several.
   const isTaken = useRef(false)
   const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
@@ -77,12 +78,7 @@ export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
     }, [searchName, isReaderConnected]),
   )
 
-  async function toggleReading() {
-    if (isToggling) return
-    setIsToggling(true)
-    await toggleReader()
-    setIsToggling(false)
-  }
+  const toggleReading = () => whileToggling(toggleReader)
 
   return { isReaderConnected, isReading, isToggling, toggleReading }
 }
