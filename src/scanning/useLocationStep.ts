@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { getErrorText } from '@/api/errors'
 import { globalIntl, storeMessages } from '@/i18n'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
+import { useNewest } from '@/utils/useNewest'
 import { forwardAfterLocation } from './forwardAfterLocation'
 import type { LocationStepParams } from './locationStep'
 import { checkLocation, isMoveSource } from './locationStep'
@@ -12,14 +13,14 @@ import { checkLocation, isMoveSource } from './locationStep'
  * what became of it; "late" when a newer code took over or the user has left, and "failed" once that was read.
  */
 export function useLocationStep(navigation: ScreenProps['navigation'], params: Partial<LocationStepParams>) {
-  const newest = useRef(0)
+  const begin = useNewest()
   const [isAsking, setIsAsking] = useState(false)
 
   async function takeLocation(code: string, locationName = code) {
-    const turn = ++newest.current
-    const isLate = () => turn !== newest.current || !navigation.isFocused()
+    const isNewest = begin()
+    const isLate = () => !isNewest() || !navigation.isFocused()
     setIsAsking(isMoveSource(params) && !params.presentLocations)
-    const check = checkLocation(code, params).finally(() => turn === newest.current && setIsAsking(false))
+    const check = checkLocation(code, params).finally(() => isNewest() && setIsAsking(false))
     try {
       const outcome = await check
       if (isLate()) return 'late'

@@ -7,6 +7,7 @@ import { commonMessages, globalIntl } from '@/i18n'
 import { isToleranceChecked } from '@/scanning/tolerance'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { useEvent } from '@/utils/useEvent'
+import { usePause } from '@/utils/usePause'
 import type { BatchProcess } from './batchProcess'
 import {
   type QueuedScan,
@@ -44,12 +45,9 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
   const { getList, dispatch } = list
   const queue = useRef(new Map<string, QueuedScan>())
   const underWay = useRef(new Set<string>())
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   /** Counts the locations: an answer to a question asked at an earlier one is dropped, since it is asked anew. */
   const place = useRef(0)
   const placeName = useRef(locationName)
-
-  useEffect(() => () => clearTimeout(timer.current), [])
 
   async function identifyGoodsIn(tags: string[], isStale: () => boolean) {
     const reply = await getItemDetailsByTags(tags)
@@ -104,10 +102,7 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
     if (!process.isOfflineGoodsIn) await identifyBatch(failed.map(toScan))
   })
 
-  const scheduleBatchIdentification = useCallback(() => {
-    clearTimeout(timer.current)
-    timer.current = setTimeout(identifyQueuedScans, BATCH_PAUSE_MS)
-  }, [identifyQueuedScans])
+  const scheduleBatchIdentification = usePause(identifyQueuedScans, BATCH_PAUSE_MS).start
 
   const queueScan = useCallback(
     (tag: string, parsedGs1Fields: Gs1Fields) => {

@@ -3,9 +3,9 @@ import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import type { AlertModalProps } from '@/Components/AlertModal/AlertModal'
 import { toast } from '@/platform/toast'
+import { useIsMounted } from '@/utils/useIsMounted'
 import { type Attention, addAttention, NO_ATTENTION, toAlertSections } from './attention'
 import { messages } from './messages'
-import { useIsOpen } from './useIsOpen'
 import type { Step } from './useStep'
 
 interface Slot {
@@ -17,7 +17,7 @@ interface Slot {
 /** The one alert of the screen: the problems collected so far, or the news that the step is done. */
 export function useAlerts({ flowSettings }: Step) {
   const { formatMessage } = useIntl()
-  const isOpen = useIsOpen()
+  const isMounted = useIsMounted()
   const [{ attention, success }, setSlot] = useState<Slot>({ attention: NO_ATTENTION })
 
   const report = (problems: Partial<Attention>) =>
@@ -28,7 +28,7 @@ export function useAlerts({ flowSettings }: Step) {
 
   function tell(message: string) {
     // A send may outlast the screen; its failure must still be heard of.
-    if (isOpen()) report({ messages: [message] })
+    if (isMounted()) report({ messages: [message] })
     else toast.error(formatMessage(messages.attention), message)
   }
 

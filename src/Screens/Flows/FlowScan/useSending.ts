@@ -8,11 +8,11 @@ import { BackgroundTaskType } from '@/store/backgroundSync'
 import { guardRequest } from '@/store/guardRequest'
 import { useHandOver } from '@/store/handOver'
 import { useEvent } from '@/utils/useEvent'
+import { useIsMounted } from '@/utils/useIsMounted'
+import { usePause } from '@/utils/usePause'
 import { messages } from './messages'
 import { isStepFilled, sortResponses } from './payloads'
 import type { Alerts } from './useAlerts'
-import { useIsOpen } from './useIsOpen'
-import { usePause } from './usePause'
 import type { Step } from './useStep'
 import type { StepOrder } from './useStepOrder'
 
@@ -34,7 +34,7 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
   const { ledger, inTurn } = stepOrder
   const { flowId, orderId, stepKey } = step
   const { addBackgroundTask, isSignedOut, unlessSignedOut } = useHandOver()
-  const isOpen = useIsOpen()
+  const isMounted = useIsMounted()
   const [callCount, setCallCount] = useState(0)
   /** refused scans that fit several variants */
   const [ambiguous, setAmbiguous] = useState<FlowAddItemResult[]>()
@@ -64,7 +64,7 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
       // The call carries no key, so it is not repeated.
       ledger.fail(payloads)
       onTagsFreed(payloads.map(({ product }) => product))
-      if (isOpen()) stepOrder.doubt()
+      if (isMounted()) stepOrder.doubt()
       throw error
     } finally {
       setCallCount((count) => count - 1)
@@ -100,8 +100,8 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
     try {
       const answer = await book(chunk, dropBooked)
       if (!answer) return true
-      if (isOpen() && answer.responses) stepOrder.refetchEntriesSoon()
-      if (isOpen() && !isFinishing.current && isStepFilled(answer.order, stepKey)) tellFilled()
+      if (isMounted() && answer.responses) stepOrder.refetchEntriesSoon()
+      if (isMounted() && !isFinishing.current && isStepFilled(answer.order, stepKey)) tellFilled()
       const lines = answer.toReport.map(({ item, error = '' }) =>
         formatMessage(messages.itemErrorLine, { barcode: item?.productBarCode, error }),
       )

@@ -11,11 +11,11 @@ import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { guardRequest } from '@/store/guardRequest'
 import { useEvent } from '@/utils/useEvent'
+import { usePause } from '@/utils/usePause'
 import { loadOrder } from '../loadOrder'
 import { messages } from './messages'
 import { countDelivered, getQueuedScans, type StepAddress } from './queuedWork'
 import { type SkuProduct, StepLedger } from './StepLedger'
-import { usePause } from './usePause'
 import type { Step } from './useStep'
 
 const ENTRIES_PAUSE_MS = 600

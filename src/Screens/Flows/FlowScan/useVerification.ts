@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { identifyProducts } from '@/api/inventory'
 import { guardRequest } from '@/store/guardRequest'
+import { useIsMounted } from '@/utils/useIsMounted'
+import { usePause } from '@/utils/usePause'
 import type { LocalScan, StepLedger } from './StepLedger'
 import type { Alerts } from './useAlerts'
-import { useIsOpen } from './useIsOpen'
-import { usePause } from './usePause'
 import { findFailures, toQuestions } from './verification'
 
 const PAUSE_MS = 500
@@ -12,7 +12,7 @@ const MAX_WAIT_MS = 2000
 
 /** Holds the scans kept on the device against the stock, and takes back those that it does not bear out. */
 export function useVerification(ledger: StepLedger, chunkSize: number, alerts: Alerts) {
-  const isOpen = useIsOpen()
+  const isMounted = useIsMounted()
   const waiting = useRef<LocalScan[]>([])
   const isRunning = useRef(false)
   const [isVerifying, setIsVerifying] = useState(false)
@@ -37,7 +37,7 @@ export function useVerification(ledger: StepLedger, chunkSize: number, alerts: A
     } finally {
       isRunning.current = false
       setIsVerifying(false)
-      if (waiting.current.length && isOpen()) pause.start()
+      if (waiting.current.length && isMounted()) pause.start()
     }
   }
   const pause = usePause(run, PAUSE_MS, MAX_WAIT_MS)

@@ -1,9 +1,10 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
 import { getLocationByName } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import { DEFAULT_LOCATION_NAME, type Variant } from '@/constants'
+import { useIsMounted } from '@/utils/useIsMounted'
 import type { MandatoryFieldsParams } from './MandatoryFields'
 
 async function loadVariants(itemId = '', locationName = '') {
@@ -20,26 +21,22 @@ export function useVariants({ isSelectionMode, options, item, locationName }: Pa
   const [found, setFound] = useState<Variant[]>()
   const variants = isGiven ? options : found
   const [failure, setFailure] = useState('')
-  const isMounted = useRef(true)
+  const isMounted = useIsMounted()
   const itemId = item?._id
 
   const load = useCallback(async () => {
     setFailure('')
     try {
       const there = await loadVariants(itemId, locationName)
-      if (isMounted.current) setFound(there)
+      if (isMounted()) setFound(there)
     } catch (error) {
       console.warn('[useVariants]', error)
-      if (isMounted.current) setFailure(getFailureText(error))
+      if (isMounted()) setFailure(getFailureText(error))
     }
-  }, [itemId, locationName])
+  }, [itemId, locationName, isMounted])
 
   useEffect(() => {
-    isMounted.current = true
     if (isSelectionMode && !isGiven) void load()
-    return () => {
-      isMounted.current = false
-    }
   }, [isSelectionMode, isGiven, load])
 
   return { variants, isGiven, failure, isLoading: !!isSelectionMode && !variants && !failure, load }

@@ -11,6 +11,7 @@ import { toParagraphs } from '@/platform/alert/dialogs'
 import { findProcess } from '@/scanning/findProcess'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
+import { useNewest } from '@/utils/useNewest'
 import { showAttention } from '../kitDialogs'
 import type { KitLocation, ScannedKit } from '../kitRules'
 import { lookUpItem } from '../lookUpItem'
@@ -31,7 +32,7 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
   )
   const [kit, setKit] = useState<Kit>()
   const [isLoading, setIsLoading] = useState(false)
-  const latestRun = useRef(0)
+  const beginRun = useNewest()
   const openScan = useRef<ScannedKit>(undefined)
   const createdFor = useRef<ScannedKit>(undefined)
 
@@ -41,8 +42,7 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
     fallback = messages.somethingWentWrong,
     notice?: string,
   ) {
-    const number = ++latestRun.current
-    const isLatest = () => number === latestRun.current
+    const isLatest = beginRun()
     setIsLoading(true)
     try {
       await work(isLatest)
@@ -94,7 +94,7 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
     void loadKit(scannedKit)
     return () => {
       openScan.current = undefined
-      latestRun.current++
+      beginRun() // what is still under way has no say any more
       setKit(undefined)
       setIsLoading(false)
     }

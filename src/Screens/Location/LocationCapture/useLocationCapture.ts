@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { getErrorText } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
@@ -10,6 +10,7 @@ import { showAlert } from '@/platform/alert/dialogs'
 import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
+import { useNewest } from '@/utils/useNewest'
 import type { LocationCaptureParams } from './LocationCapture'
 import { getStockQuestion, type StockQuestion } from './stockQuestion'
 
@@ -22,7 +23,7 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
   const [question, setQuestion] = useState<StockQuestion>()
   const [isBusy, setIsBusy] = useState(false)
   const [isRefused, setIsRefused] = useState(false)
-  const newest = useRef(0)
+  const begin = useNewest()
   const orderLine = itemScannedInfo?.orderItem.locations?.length ? itemScannedInfo : undefined
 
   function finish(chosen: CapturedLocation, variant?: Variant) {
@@ -49,9 +50,9 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
   }
 
   async function handleScan(code: string) {
-    const turn = ++newest.current
+    const isNewest = begin()
     // A newer scan counts in its place, and none once the user has left.
-    const isLate = () => turn !== newest.current || !navigation.isFocused()
+    const isLate = () => !isNewest() || !navigation.isFocused()
     // A second pull of the trigger reads the item again, and an unknown code would be made a location.
     const isValid = code !== itemScannedInfo?.orderItem.tag && isBarcodeValid(code, true, scanSettings)
     setIsRefused(!isValid)
@@ -72,7 +73,7 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
       const title = globalIntl.formatMessage(storeMessages.attention)
       if (!isLate()) showAlert({ title, message: getErrorText(error) })
     } finally {
-      if (turn === newest.current) setIsBusy(false)
+      if (isNewest()) setIsBusy(false)
     }
   }
 

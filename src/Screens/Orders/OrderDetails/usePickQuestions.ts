@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import type { BoxModeInfo, BoxModePopupModalProps } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
+import { useIsMounted } from '@/utils/useIsMounted'
 import type { PickCount } from './pickRules'
 
 /** Thrown where a scan needs the picklist, and the user has left it. */
@@ -11,13 +12,7 @@ export class PicklistLeftError extends Error {}
 export function usePickQuestions(navigation: ScreenNavigation) {
   const [boxQuestion, setBoxQuestion] = useState<{ info: BoxModeInfo; answer: (count?: PickCount) => void }>()
   const lastDialog = useRef<Promise<unknown>>(Promise.resolve())
-  const isGone = useRef(false)
-  useEffect(() => {
-    isGone.current = false
-    return () => {
-      isGone.current = true
-    }
-  }, [])
+  const isMounted = useIsMounted()
 
   /**
    * Gives the position of the button pressed. Android shows one alert at a time: each waits for the one before, or a
@@ -35,7 +30,7 @@ export function usePickQuestions(navigation: ScreenNavigation) {
   }
 
   function askForPacks(info: BoxModeInfo) {
-    if (isGone.current) throw new PicklistLeftError()
+    if (!isMounted()) throw new PicklistLeftError()
     return new Promise<PickCount | undefined>((answer) => setBoxQuestion({ info, answer }))
   }
 
@@ -46,7 +41,7 @@ export function usePickQuestions(navigation: ScreenNavigation) {
 
   /** Opens a screen, and settles with what that has answered once the picklist is in front again. */
   function askOnScreen<Answer>(open: (answer: (given: Answer) => void) => void) {
-    if (isGone.current) throw new PicklistLeftError()
+    if (!isMounted()) throw new PicklistLeftError()
     return new Promise<Answer | undefined>((resolve) => {
       let answer: Answer | undefined
       const stopListening = navigation.addListener('focus', () => {

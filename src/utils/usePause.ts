@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useEvent } from '@/utils/useEvent'
+import { useEvent } from './useEvent'
 
 /** Runs `act` once `start` has not been called for `pauseMs`, or `maxWaitMs` after the first call that still waits. */
 export function usePause(act: () => unknown, pauseMs: number, maxWaitMs = Number.POSITIVE_INFINITY) {

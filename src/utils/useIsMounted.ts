@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useRef } from 'react'
 
 /** Gives a function that tells work still under way whether its screen is there. */
-export function useIsOpen() {
-  const isOpen = useRef(true)
+export function useIsMounted() {
+  const isMounted = useRef(true)
   useEffect(() => {
-    isOpen.current = true
+    isMounted.current = true
     return () => {
-      isOpen.current = false
+      isMounted.current = false
     }
   }, [])
-  return useCallback(() => isOpen.current, [])
+  return useCallback(() => isMounted.current, [])
 }
