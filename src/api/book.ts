@@ -4,10 +4,13 @@ import { throwRefusal } from './throwRefusal'
 /** The booking may have been carried out, or not. */
 export class NoReplyError extends Error {}
 
-/** The reply to a call that changes the stock. It throws when that was refused, and `NoReplyError` when nobody knows. */
-export async function book<Reply>(call: Promise<Reply | string>) {
+/**
+ * The reply to a call that changes the stock. It throws when that was refused, and when nobody knows a `NoReplyError`
+ * that says `noReplyText`.
+ */
+export async function book<Reply>(call: Promise<Reply | string>, noReplyText = 'No reply') {
   const reply = await call.catch((error) => {
-    throw isUnanswered(error) ? new NoReplyError('No reply', { cause: error }) : error
+    throw isUnanswered(error) ? new NoReplyError(noReplyText, { cause: error }) : error
   })
   throwRefusal(reply)
   return reply

@@ -1,6 +1,5 @@
-import { isUnanswered } from '@/api/errors'
+import { book } from '@/api/book'
 import { createProduct, removeProduct } from '@/api/inventory'
-import { throwRefusal } from '@/api/throwRefusal'
 import { globalIntl } from '@/i18n'
 import { messages } from './messages'
 import type { Booking } from './rows'
@@ -18,9 +17,6 @@ export async function sendBooking({ inventoryId, units, fields }: Booking, optio
   const call = isGoodsIn
     ? createProduct({ ...body, locationId, ...fields, ...productData })
     : removeProduct({ ...body, ...productData })
-  const reply = await call.catch((error) => {
-    // These calls take no key by which the service would know a repeat.
-    throw isUnanswered(error) ? new Error(globalIntl.formatMessage(messages.unanswered)) : error
-  })
-  throwRefusal(reply)
+  // These calls take no key by which the service would know a repeat.
+  await book(call, globalIntl.formatMessage(messages.unanswered))
 }

@@ -43,11 +43,7 @@ async function sendBooking({ kitId, component, mode, quantity, fields, location 
   // A kit within a kit stays in stock as the instance that it is.
   const takesStock = mode === Mode.TOP_UP && !component.isKitComponent
 
-  if (takesStock) {
-    await book(removeProduct(stock)).catch((error) => {
-      throw error instanceof NoReplyError ? new Error(formatMessage(messages.removalUnanswered, stockInWords)) : error
-    })
-  }
+  if (takesStock) await book(removeProduct(stock), formatMessage(messages.removalUnanswered, stockInWords))
   try {
     const change = { locationId, quantity: mode === Mode.TOP_UP ? quantity : -quantity, ...fields }
     return (await book(updateKitTopupAndConsume(kitId, inventoryId, change)))?.data
