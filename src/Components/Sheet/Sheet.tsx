@@ -9,21 +9,19 @@ import {
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useSyncExternalStore } from 'react'
-import { Keyboard, Platform, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Keyboard, Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { AppButton } from '@/Components/AppButton/AppButton'
 import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
-import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
-import { Icon } from '@/Components/Icon/Icon'
-import { StyledText, type StyledTextProps } from '@/Components/StyledText/StyledText'
+import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
-import { useColors, useStyles } from '@/Components/useColors'
+import { useStyles } from '@/Components/useColors'
 import { onBack } from '@/platform/hardwareBack'
 import { createListeners } from '@/platform/listeners'
-import { NamedColors, NamedFonts, RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { NamedColors, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
+import { type SheetTitle, TitleRow } from './TitleRow'
 import { useDialogFocus } from './useDialogFocus'
 import { useRelay } from './useRelay'
 
@@ -52,23 +50,12 @@ export function SheetProvider({ children }: { children: ReactNode }) {
   )
 }
 
-export interface SheetProps {
+export interface SheetProps extends SheetTitle {
   isVisible: boolean
   /** back button, backdrop, a drag downwards and the close button */
   onRequestClose: () => void
-  /** shown beside a close button */
-  title?: string
   /** a second line, under the title */
   subtitle?: string
-  /** small, after the title */
-  titleNote?: string
-  /** glyph name, before the title */
-  titleIcon?: string
-  titleType?: StyledTextProps['type']
-  /** cuts a long title, such as an item's name */
-  titleLines?: number
-  /** a text to press, between the title and the close button */
-  titleLink?: { label: string; onPress: () => void }
   /** stands in place of the title row */
   header?: ReactNode
   /** share of the window's height, such as 0.7; as high as its content when absent */
@@ -285,62 +272,6 @@ function DragArea({ children }: { children: ReactNode }) {
   )
 }
 
-type TitleRowProps = { onClose: () => void } & Pick<
-  SheetProps,
-  'title' | 'titleNote' | 'titleIcon' | 'titleType' | 'titleLines' | 'titleLink' | 'look' | 'testID'
->
-
-function TitleRow({
-  title,
-  titleNote,
-  titleIcon,
-  titleType = 'xl',
-  titleLines,
-  titleLink,
-  look,
-  onClose,
-  testID,
-}: TitleRowProps) {
-  const colors = useColors()
-  const nameAction = useActionName()
-  const isPalette = look === 'palette'
-  return (
-    <View style={styles.titleRow}>
-      {titleIcon && <Icon name={titleIcon} size={20} color={colors.FOREGROUND} />}
-      {isPalette ? (
-        <Text role="heading" style={styles.paletteTitle}>
-          {title}
-        </Text>
-      ) : (
-        <StyledText
-          role="heading"
-          variant="SEMIBOLD"
-          type={titleType}
-          numberOfLines={titleLines}
-          color={colors.FOREGROUND}
-          style={styles.fill}
-        >
-          {title}
-          {!!titleNote && (
-            <StyledText type="sm" color={colors.MUTED_FOREGROUND}>
-              {`  ${titleNote}`}
-            </StyledText>
-          )}
-        </StyledText>
-      )}
-      {titleLink && <AppButton {...titleLink} look="plain" style={styles.titleLink} />}
-      <GlyphButton
-        icon="x"
-        color={isPalette ? NamedColors.black : colors.FOREGROUND}
-        label={nameAction('close')}
-        onPress={onClose}
-        testID={testID && `${testID}-close`}
-        style={styles.close}
-      />
-    </View>
-  )
-}
-
 const animation = { duration: 220 }
 
 const styles = StyleSheet.create({
@@ -364,10 +295,6 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: NamedColors.Grey_3,
   },
-  titleRow: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: SPACING[2] },
-  titleLink: { paddingHorizontal: SPACING[2] },
-  close: { marginRight: -SPACING[2] },
-  paletteTitle: { flex: 1, fontFamily: NamedFonts.bold, fontSize: 16, color: NamedColors.black },
 })
 
 const createStyles = (colors: ThemeColors) =>
