@@ -1,9 +1,8 @@
 import { useIntl } from 'react-intl'
 import { StyleSheet } from 'react-native'
 import { useDraft } from '@/Components/Sheet/useDraft'
-import { NamedColors } from '@/theme'
 import { FlowTextInput } from '../FlowTextInput/FlowTextInput'
-import { InputSheet } from '../InputSheet/InputSheet'
+import { AddSheet } from '../InputSheet/AddSheet'
 import { messages } from './messages'
 
 interface AddCommentModalProps {
@@ -16,20 +15,13 @@ interface AddCommentModalProps {
 export function AddCommentModal({ isVisible, onRequestClose, onSubmit }: AddCommentModalProps) {
   const { formatMessage } = useIntl()
   const [text, setText] = useDraft(isVisible, '')
-  const submit = () => {
-    if (!text.trim()) return
-    onRequestClose()
-    onSubmit(text.trim())
-  }
   return (
-    <InputSheet
+    <AddSheet
       isVisible={isVisible}
       onRequestClose={onRequestClose}
-      title={formatMessage(messages.title)}
-      buttons={[
-        { label: formatMessage(messages.submit), onPress: submit },
-        { label: formatMessage(messages.close), onPress: onRequestClose, color: NamedColors.Orange },
-      ]}
+      texts={messages}
+      canSubmit={!!text.trim()}
+      onSubmit={() => onSubmit(text.trim())}
     >
       <FlowTextInput
         multiline
@@ -38,7 +30,7 @@ export function AddCommentModal({ isVisible, onRequestClose, onSubmit }: AddComm
         placeholder={formatMessage(messages.placeholder)}
         style={styles.input}
       />
-    </InputSheet>
+    </AddSheet>
   )
 }
 

@@ -1,10 +1,9 @@
-import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { toggleChoice } from '@/Components/filterSelection'
 import { useDraft } from '@/Components/Sheet/useDraft'
 import { useAppSelector } from '@/store'
 import { NamedColors, NamedFonts } from '@/theme'
-import { InputSheet } from '../InputSheet/InputSheet'
+import { AddSheet } from '../InputSheet/AddSheet'
 import { messages } from './messages'
 
 interface AddLabelModalProps {
@@ -17,22 +16,14 @@ interface AddLabelModalProps {
 }
 
 export function AddLabelModal({ isVisible, onRequestClose, onSubmit, selectedLabels }: AddLabelModalProps) {
-  const { formatMessage } = useIntl()
   const labels = useAppSelector((state) => state.application.labels)
   const [selection, setSelection] = useDraft(isVisible, selectedLabels?.map((label) => label._id) ?? [])
-  const submit = () => {
-    onRequestClose()
-    onSubmit(selection)
-  }
   return (
-    <InputSheet
+    <AddSheet
       isVisible={isVisible}
       onRequestClose={onRequestClose}
-      title={formatMessage(messages.title)}
-      buttons={[
-        { label: formatMessage(messages.submit), onPress: submit },
-        { label: formatMessage(messages.close), onPress: onRequestClose, color: NamedColors.Orange },
-      ]}
+      texts={messages}
+      onSubmit={() => onSubmit(selection)}
     >
       {labels?.map(({ _id, text, color }) => {
         const isSelected = selection.includes(_id)
@@ -48,7 +39,7 @@ export function AddLabelModal({ isVisible, onRequestClose, onSubmit, selectedLab
           </Pressable>
         )
       })}
-    </InputSheet>
+    </AddSheet>
   )
 }
 

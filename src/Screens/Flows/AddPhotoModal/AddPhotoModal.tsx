@@ -6,8 +6,7 @@ import { Images } from '@/Components/Images/Images'
 import { PhotoScroll } from '@/Components/PhotoScroll/PhotoScroll'
 import { useDraft } from '@/Components/Sheet/useDraft'
 import type { PhotoFile } from '@/constants'
-import { NamedColors } from '@/theme'
-import { InputSheet } from '../InputSheet/InputSheet'
+import { AddSheet } from '../InputSheet/AddSheet'
 import { messages } from './messages'
 
 interface AddPhotoModalProps {
@@ -21,24 +20,17 @@ export function AddPhotoModal({ isVisible, onRequestClose, onSubmit }: AddPhotoM
   const { formatMessage } = useIntl()
   const [photos, setPhotos] = useDraft<PhotoFile[]>(isVisible, [])
   const [isPicking, setIsPicking] = useDraft(isVisible, false)
-  const submit = () => {
-    onRequestClose()
-    onSubmit(photos)
-  }
   const addPhoto = (photo: PhotoFile) => {
     setIsPicking(false)
     setPhotos((held) => [...held, photo])
   }
   return (
     <>
-      <InputSheet
+      <AddSheet
         isVisible={isVisible}
         onRequestClose={onRequestClose}
-        title={formatMessage(messages.title)}
-        buttons={[
-          { label: formatMessage(messages.submit), onPress: submit },
-          { label: formatMessage(messages.close), onPress: onRequestClose, color: NamedColors.Orange },
-        ]}
+        texts={messages}
+        onSubmit={() => onSubmit(photos)}
       >
         <View style={styles.row}>
           <AddItemButton
@@ -50,7 +42,7 @@ export function AddPhotoModal({ isVisible, onRequestClose, onSubmit }: AddPhotoM
           />
           <PhotoScroll images={photos} />
         </View>
-      </InputSheet>
+      </AddSheet>
       <ImagePicker isOpen={isVisible && isPicking} close={() => setIsPicking(false)} imageCaptured={addPhoto} />
     </>
   )
