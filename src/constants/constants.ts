@@ -62,3 +62,16 @@ export const processIconMapping: Partial<Record<string, string>> = {
   confirmProperty: 'check',
   'associate-tag-vestiko': 'tag',
 }
+
+/** With serial, batch and trading information, what tells one unit from another: in scan lists and in the database. */
+export const DATE_AND_COMPANY_MEMBERS = [
+  'companyInformation92',
+  'companyInformation93',
+  'companyInformation94',
+  'companyInformation95',
+  'companyInformation',
+  'cookDate',
+  'expirationDate',
+  'expirationDateTime',
+  'productionDate',
+] as const

@@ -1,22 +1,11 @@
+import { DATE_AND_COMPANY_MEMBERS } from '@/constants'
+
 export type ListRowType = 'incomplete' | 'complete' | 'extra' | 'archive'
 
 /** The inventory id of an extra whose item is still being looked up. One that has no item holds the empty text. */
 export const LOADING = 'loading'
 
-const GS1_VALUES = [
-  'serialNumber',
-  'batchNumber',
-  'companyInformation92',
-  'companyInformation93',
-  'companyInformation94',
-  'companyInformation95',
-  'companyInformation',
-  'cookDate',
-  'expirationDate',
-  'expirationDateTime',
-  'productionDate',
-  'tradingInformation',
-] as const
+const GS1_VALUES = ['serialNumber', 'batchNumber', ...DATE_AND_COMPANY_MEMBERS, 'tradingInformation'] as const
 
 /** The columns that identify a unit. */
 export const GS1_FIELDS_DB = [...GS1_VALUES, 'tid', 'imei'] as const

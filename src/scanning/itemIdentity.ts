@@ -1,18 +1,7 @@
-import type { Gs1Fields } from '@/constants'
+import { DATE_AND_COMPANY_MEMBERS, type Gs1Fields } from '@/constants'
 
 export { getExpirationDate } from '@/utils/formatGs1Dates'
 
-const DATE_AND_COMPANY_MEMBERS = [
-  'companyInformation92',
-  'companyInformation93',
-  'companyInformation94',
-  'companyInformation95',
-  'companyInformation',
-  'cookDate',
-  'expirationDate',
-  'expirationDateTime',
-  'productionDate',
-] as const
 const IDENTITY_MEMBERS = [...DATE_AND_COMPANY_MEMBERS, 'batchNumber', 'serialNumber', 'tradingInformation'] as const
 
 /** The services may send null for a member; it is a value of its own. */
