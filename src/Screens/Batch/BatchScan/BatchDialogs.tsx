@@ -7,9 +7,9 @@ import { Images } from '@/Components/Images/Images'
 import { ModalAlert } from '@/Components/ModalAlert/ModalAlert'
 import { messages } from './messages'
 import { findEntry } from './scanList'
-import type { useBatchScan } from './useBatchScan'
+import type { Batch } from './useBatchScan'
 
-type BatchDialogsProps = Pick<ReturnType<typeof useBatchScan>, 'getList' | 'tolerance' | 'intake' | 'submission'>
+type BatchDialogsProps = Pick<Batch, 'getList' | 'tolerance' | 'intake' | 'submission'>
 
 /** What the screen asks and reports while scans come in and when they are booked. */
 export function BatchDialogs({ getList, tolerance, intake, submission }: BatchDialogsProps) {

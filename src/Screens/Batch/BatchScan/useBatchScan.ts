@@ -181,3 +181,5 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     goBack,
   }
 }
+
+export type Batch = ReturnType<typeof useBatchScan>
