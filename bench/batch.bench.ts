@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, type SandboxClient, signIn, test } from '../e2e/fixtures'
+import { expect, openApp, type SandboxClient, test } from '../e2e/fixtures'
 import { longestTask, median, report } from './measure'
 
 const codeOf = (number: number) => `CRATE${String(number).padStart(5, '0')}`
@@ -19,8 +19,7 @@ async function openList(page: Page, sandbox: SandboxClient, size: number) {
   }))
   const processes = application.processes.map((process: object) => ({ ...process, captureLocation: false }))
   await sandbox.patch({ items: [...items, ...crates], application: { processes } })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await openApp(page, sandbox)
   await page.getByRole('button', { name: 'Goods In', exact: true }).click()
   await expect(page.getByText('No items scanned yet')).toBeVisible()
   const codes = crates.slice(0, size).map(({ tag }) => tag)

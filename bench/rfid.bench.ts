@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { bench, connectReader, expect, openScreen, test } from '../e2e/fixtures'
-import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import { bench, connectReader, expect, openScreen, rfidTag, test } from '../e2e/fixtures'
+import { gtin } from '../sandbox/seed/codes'
 import { computingTime, longestTask, median, report } from './measure'
 
 type Bench = { deviceBench: { readTags: (tags: object[]) => void } }
@@ -9,8 +9,7 @@ const PRODUCTS = 200
 const TAGS_PER_EVENT = 100
 
 /** Tags as they come off a mixed pallet: each product turns up again and again. */
-const makeTags = (count: number) =>
-  Array.from({ length: count }, (_, n) => ({ data: sgtin96(gtin(101 + (n % PRODUCTS)), n + 1), tid: tidOf(n + 1) }))
+const makeTags = (count: number) => Array.from({ length: count }, (_, n) => rfidTag(gtin(101 + (n % PRODUCTS)), n + 1))
 
 /** Lets the reader report the tags, an event for each hundred, and waits until all of them are shown. */
 const readAll = (page: Page, tags: object[]) =>

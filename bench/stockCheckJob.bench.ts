@@ -1,12 +1,12 @@
 import { chromium, type Page } from '@playwright/test'
-import { bench, connectReader, expect, type SandboxClient, shown, signIn, test } from '../e2e/fixtures'
-import { dayFrom, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import { bench, connectReader, expect, openApp, rfidTag, type SandboxClient, shown, test } from '../e2e/fixtures'
+import { dayFrom, gtin } from '../sandbox/seed/codes'
 import { longestTask, median, report } from './measure'
 
 const UNITS_PER_ITEM = 10
 const codeOf = (unit: number) => gtin(10_000 + Math.floor(unit / UNITS_PER_ITEM))
 const barcodeOf = (unit: number) => `01${codeOf(unit)}21${unit + 1}`
-const tagOf = (unit: number) => ({ data: sgtin96(codeOf(unit), unit + 1), tid: tidOf(unit + 1) })
+const tagOf = (unit: number) => rfidTag(codeOf(unit), unit + 1)
 
 interface Message {
   id: number
@@ -182,8 +182,7 @@ test('a stock-check job of 20,000 expected units', async ({ sandbox, launchOptio
   await context.addInitScript(tapDatabase)
   const page = await context.newPage()
   await stock(sandbox, 200)
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await openApp(page, sandbox)
   await shown(page, 'home-menu').click()
   await page.getByRole('button', { name: 'RFID Devices' }).click()
   await connectReader(page)

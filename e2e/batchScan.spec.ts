@@ -1,14 +1,15 @@
 import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
-import { dayFrom, elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import { dayFrom, elementString, gtin } from '../sandbox/seed/codes'
 import {
   bench,
   connectReader,
   expect,
+  openApp,
   quantityOf,
-  type SandboxClient,
+  rfidTag,
+  scan,
   shown,
-  signIn,
   startProcess,
   stockOf,
   test,
@@ -17,19 +18,6 @@ import {
 const row = (page: Page, tag: string) => shown(page, `batch-scan-item-${tag}`)
 const finalButton = (page: Page) => shown(page, 'batch-scan-enter')
 const atHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
-
-/** In one go: a code scanned again after its look-up has answered would count a whole pack. */
-const scan = (page: Page, ...codes: string[]) =>
-  page.evaluate((all) => all.map((code) => (window as any).deviceBench.scan(code)), codes)
-
-/** Changes what the tenant has set for a process. */
-async function setProcess(sandbox: SandboxClient, name: string, settings: object) {
-  const { application } = await sandbox.data()
-  const processes = application.processes.map((one: { name: string }) =>
-    one.name === name ? { ...one, ...settings } : one,
-  )
-  await sandbox.patch({ application: { processes } })
-}
 
 test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app, sandbox }) => {
   const expirationDate = dayFrom(Date.now(), 200)
@@ -74,7 +62,7 @@ test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app,
 
 test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, sandbox }) => {
   const top = gtin(112)
-  const tags = Array.from({ length: 200 }, (_, n) => ({ data: sgtin96(top, 90_001 + n), tid: tidOf(90_001 + n) }))
+  const tags = Array.from({ length: 200 }, (_, n) => rfidTag(top, 90_001 + n))
   await shown(app, 'home-menu').click()
   await app.getByRole('button', { name: 'RFID Devices' }).click()
   await connectReader(app)
@@ -173,9 +161,8 @@ test('serialised goods past their date wait for a decision each', async ({ app: 
 })
 
 test('box mode counts pallets and boxes, with the fields of the scan', async ({ page, sandbox }) => {
-  await setProcess(sandbox, 'goods-in', { enableBoxMode: true })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await sandbox.setProcess('goods-in', { enableBoxMode: true })
+  await openApp(page, sandbox)
   await startProcess(page, 'Goods In', 'A-01-01')
   const gloves = gtin(101)
   const expirationDate = dayFrom(Date.now(), 300)
@@ -203,8 +190,7 @@ test('goods out takes the variant that the user picked', async ({ page, sandbox 
       variant._id === 'variant-cable-iec-2' ? { ...variant, locationName: 'B-02-03' } : variant,
     ),
   })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await openApp(page, sandbox)
   await startProcess(page, 'Goods out', 'B-02-03')
   await scan(page, 'CABLE-IEC')
   await expect(row(page, 'CABLE-IEC')).toContainText('Mains cable')

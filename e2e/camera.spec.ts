@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs'
 import bwipjs from 'bwip-js'
 import { findChromium } from '../scripts/chromium.mjs'
-import { bench, expect, signIn, test } from './fixtures'
+import { bench, expect, openApp, test } from './fixtures'
 
 const WIDTH = 640
 const HEIGHT = 480
@@ -48,8 +48,7 @@ for (const [kind, text, shown] of [
     })
     try {
       const page = await browser.newPage({ viewport: { width: 400, height: 800 }, permissions: ['camera'] })
-      await page.goto(`${sandbox.url}/app/`)
-      await signIn(page)
+      await openApp(page, sandbox)
       await page.getByRole('button', { name: 'Goods In', exact: true }).click()
       await expect(page.getByTestId('scan-camera').filter({ visible: true })).toBeVisible()
       await bench(page, 'scan', 'A-03-03')

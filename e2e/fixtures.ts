@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { test as base, expect, type Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
+import { sgtin96, tidOf } from '../sandbox/seed/codes'
 import { startSandbox } from '../sandbox/server'
 import { type RecordedRequest, toPathPattern } from '../sandbox/steering'
 
@@ -31,8 +32,7 @@ export const test = base.extend<{ sandbox: SandboxClient; app: Page }, { server:
   },
   /** The app, signed in as Ana and at Home. */
   app: async ({ page, sandbox }, use) => {
-    await page.goto(`${sandbox.url}/app/`)
-    await signIn(page)
+    await openApp(page, sandbox)
     await use(page)
   },
 })
@@ -68,6 +68,15 @@ export class SandboxClient {
   patch(data: Record<string, unknown>) {
     return this.send('PATCH', 'data', data)
   }
+
+  /** Changes some settings of one of the tenant's processes. The app reads them at its start and at sign-in. */
+  async setProcess(name: string, settings: object) {
+    const { application } = await this.data()
+    const processes = application.processes.map((one: { name: string }) =>
+      one.name === name ? { ...one, ...settings } : one,
+    )
+    await this.patch({ application: { processes } })
+  }
 }
 
 export async function signIn(page: Page, { company, email, password } = accounts.ana) {
@@ -78,8 +87,27 @@ export async function signIn(page: Page, { company, email, password } = accounts
   await expect(shown(page, 'home-menu')).toBeVisible()
 }
 
+/** In place of the `app` fixture, for a journey that changes the tenant first or needs another account. */
+export async function openApp(page: Page, sandbox: SandboxClient, account = accounts.ana) {
+  await page.goto(`${sandbox.url}/app/`)
+  await signIn(page, account)
+}
+
 /** The element with a test id on the screen in front; the screens beneath it stay in the page. */
 export const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
+
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true })
+
+export const press = (page: Page, name: string | RegExp) => button(page, name).click()
+
+export const text = (page: Page, words: string | RegExp) => page.getByText(words).filter({ visible: true })
+
+export const exactText = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
+
+/** Waits for the alert that holds these words, and presses one of its buttons. */
+export const answer = (page: Page, words: string, choice = 'OK') =>
+  page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: choice }).click()
 
 /** Calls a member of the device bench, as in `bench(page, 'scan', 'BOX-1')`. */
 export const bench = (page: Page, member: string, ...args: unknown[]) =>
@@ -87,6 +115,19 @@ export const bench = (page: Page, member: string, ...args: unknown[]) =>
     member,
     args,
   ] as const)
+
+/** Scans in one go, before any look-up has answered: a code scanned again after that would count a whole pack. */
+export const scan = (page: Page, ...codes: string[]) =>
+  page.evaluate((all) => {
+    for (const code of all) (window as any).deviceBench.scan(code)
+  }, codes)
+
+/** The tag on one unit of a product, as `readTags` of the bench takes it. */
+export const rfidTag = (gtin: string, serial: number) => ({ data: sgtin96(gtin, serial), tid: tidOf(serial) })
+
+/** The next request to this address is carried out, and its reply never arrives. */
+export const loseReply = (page: Page, address: Parameters<Page['route']>[0]) =>
+  page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
 /** What a component around Home's menu button was given under this name; `member` tells it from others so named. */
 const givenTo = (page: Page, prop: string, member: string) =>

@@ -1,22 +1,28 @@
 import type { Page } from '@playwright/test'
-import { elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { bench, currentRoute, expect, quantityOf, type SandboxClient, shown, test } from './fixtures'
-import { button, expectTabs, openOrder } from './flowSteps'
+import { elementString, gtin } from '../sandbox/seed/codes'
+import {
+  bench,
+  button,
+  currentRoute,
+  expect,
+  quantityOf,
+  rfidTag,
+  type SandboxClient,
+  scan,
+  shown,
+  test,
+} from './fixtures'
+import { expectTabs, openOrder } from './flowSteps'
 
 const gloves = gtin(101)
 const syringe = gtin(103)
 const pump = gtin(113)
 const ADD = 'flow-orders/*/orders/*/add'
-const tagOf = (code: string, serial: number) => ({ data: sgtin96(code, serial), tid: tidOf(serial) })
 
 const row = (page: Page, section: string, tag: string) =>
   shown(page, `flowscan-list-${section}`).getByTestId('flowscan-row').filter({ hasText: tag })
 const orderIn = async (sandbox: SandboxClient) => (await sandbox.data()).flowOrders[0]
 const sentItems = async (sandbox: SandboxClient) => (await sandbox.requests(ADD)).map(({ body }) => body.items)
-
-async function scan(page: Page, ...codes: string[]) {
-  await page.evaluate((all) => all.map((code) => (window as any).deviceBench.scan(code)), codes)
-}
 
 async function giveLocation(page: Page, name: string) {
   await expect(shown(page, 'scan-manual')).toBeVisible()
@@ -161,7 +167,7 @@ test('two steps by RFID, ending with a signed proof of delivery', async ({ page,
     lines: [[pump, 2]],
     hasReader: true,
   })
-  const pumps = [tagOf(pump, 70211), tagOf(pump, 70212)]
+  const pumps = [rfidTag(pump, 70211), rfidTag(pump, 70212)]
   await button(page, /PICK/).click()
   await expectTabs(page, 0, 2)
   await scan(page, 'BOLT-M8')
@@ -177,7 +183,7 @@ test('two steps by RFID, ending with a signed proof of delivery', async ({ page,
   await bench(page, 'readTags', pumps)
   await dismiss(page, 'The warehouse is busy')
   await expectTabs(page, 0, 2)
-  await bench(page, 'readTags', [...pumps, tagOf(gloves, 1)])
+  await bench(page, 'readTags', [...pumps, rfidTag(gloves, 1)])
   // The step completes itself, and its alert closes the screen after a second.
   await expect(button(page, /PICK.*Fulfilled/)).toBeVisible()
   expect((await sentItems(sandbox)).map((items) => items.length)).toEqual([2, 3])
@@ -482,7 +488,7 @@ test('what was booked before the connection broke is not booked again', async ({
     await page.unrouteAll()
   }
   await expectTabs(page, 0, 14)
-  const tags = [9001, 9002, 9003].map((serial) => tagOf(gloves, serial))
+  const tags = [9001, 9002, 9003].map((serial) => rfidTag(gloves, serial))
   await loseReplyTo(() => bench(page, 'readTags', tags.slice(0, 2)))
   await bench(page, 'readTags', tags)
   await dismiss(page, 'Serial numbers already scanned in this batch:90019002')

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Flow, FlowOrder, FlowOrderItem, FlowSettings, FlowStep } from '../src/constants/records'
-import { bench, connectReader, expect, type SandboxClient, shown, signIn } from './fixtures'
+import { bench, button, connectReader, expect, type SandboxClient, shown, signIn } from './fixtures'
 
 export type Line = [tag: string, quantity: number, more?: Partial<FlowOrderItem>]
 
@@ -12,9 +12,6 @@ interface Plan {
   hasReader?: boolean
   printers?: object[]
 }
-
-export const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true })
 
 /** Gives the tenant the flow "Picking" with one order, P-1, then signs in and opens that order from the menu. */
 export async function openOrder(page: Page, sandbox: SandboxClient, plan: Plan) {

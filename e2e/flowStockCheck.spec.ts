@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test'
 import type { StoredStockCheckEntry } from '../sandbox/data'
-import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { bench, connectReader, expect, type SandboxClient, shown, signIn, test } from './fixtures'
+import { gtin } from '../sandbox/seed/codes'
+import { bench, connectReader, expect, rfidTag, type SandboxClient, shown, signIn, test } from './fixtures'
 
 const JOB = 'flow-stock-checks/*/stock-checks/*'
 const pump = gtin(113)
-const pumpTag = (serial: number) => ({ data: sgtin96(pump, serial), tid: tidOf(serial) })
+const pumpTag = (serial: number) => rfidTag(pump, serial)
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).click()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, expect, quantityOf, shown, signIn, startProcess, test } from './fixtures'
-import { button, expectTabs, openOrder } from './flowSteps'
+import { accounts, bench, button, expect, quantityOf, shown, signIn, startProcess, test } from './fixtures'
+import { expectTabs, openOrder } from './flowSteps'
 
 /** From now on the device's storage fails whatever it is asked that holds this text; without one it works again. */
 const failStorage = (page: Page, text?: string) =>

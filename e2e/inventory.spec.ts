@@ -1,17 +1,27 @@
 import type { Page } from '@playwright/test'
-import { elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import { accounts, bench, connectReader, expect, openScreen, type SandboxClient, shown, signIn, test } from './fixtures'
+import { elementString, gtin } from '../sandbox/seed/codes'
+import {
+  accounts,
+  answer,
+  bench,
+  button,
+  connectReader,
+  expect,
+  openApp,
+  openScreen,
+  rfidTag,
+  type SandboxClient,
+  shown,
+  test,
+} from './fixtures'
 
 const pump = gtin(113)
 const gloves = gtin(101)
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
 const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true }).first()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name }).filter({ visible: true })
 const search = (page: Page, words: string) => shown(page, 'inventory-search-input').fill(words)
-const answer = (page: Page, question: string, reply = 'OK') =>
-  page.getByRole('alertdialog').filter({ hasText: question }).getByRole('button', { name: reply }).click()
 const itemOf = async (sandbox: SandboxClient, tag: string) =>
   (await sandbox.data()).items.find((item: { tag: string }) => item.tag === tag)
 
@@ -29,8 +39,7 @@ async function start(page: Page, sandbox: SandboxClient, account = accounts.ana)
     { name: 'isHazardous', label: 'Hazardous', type: 'boolean' },
   ].map((own) => ({ _id: own.name, showInApp: true, ...own }))
   await sandbox.patch({ fields: [...(await sandbox.data()).fields, ...more] })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page, account)
+  await openApp(page, sandbox, account)
 }
 
 test('items are paged in, filtered, sorted, and found by text, GS1 code and tag', async ({ app, sandbox }) => {
@@ -91,7 +100,7 @@ test('items are paged in, filtered, sorted, and found by text, GS1 code and tag'
   await bench(
     app,
     'readTags',
-    [1, 2].map((serial) => ({ data: sgtin96(gloves, serial), tid: tidOf(serial) })),
+    [1, 2].map((serial) => rfidTag(gloves, serial)),
   )
   await bench(app, 'trigger', 'up')
   await expect(field(app, 'Code')).toHaveValue(gloves)

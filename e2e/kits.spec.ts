@@ -1,19 +1,25 @@
 import type { Page } from '@playwright/test'
 import { AIRWAY_SET, EMERGENCY_BAG as BAG, gtin } from '../sandbox/seed/codes'
-import { accounts, bench, expect, quantityOf, type SandboxClient, shown, signIn, test } from './fixtures'
+import {
+  accounts,
+  answer,
+  bench,
+  exactText,
+  expect,
+  openApp,
+  press,
+  quantityOf,
+  type SandboxClient,
+  shown,
+  signIn,
+  test,
+} from './fixtures'
 
 const [GLOVES, DRESSING, AIRWAY] = [gtin(101), gtin(107), gtin(108)]
 const SEPARATOR = '\u001d'
 
-const visible = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).click()
 const expectCount = (page: Page, tag: string, count: string) =>
   expect(shown(page, `kit-component-${tag}`).getByText(count, { exact: true })).toBeVisible()
-
-async function answer(page: Page, text: string, button = 'OK') {
-  await page.getByRole('alertdialog').filter({ hasText: text }).getByRole('button', { name: button }).click()
-}
 
 async function typeCode(page: Page, opener: string, code: string) {
   await press(page, opener)
@@ -29,20 +35,16 @@ async function film(page: Page, code: string) {
 }
 
 async function openKits(page: Page, sandbox: SandboxClient, { askTopUpLocation = true, isCapped = false } = {}) {
-  const { application } = await sandbox.data()
-  const processes = application.processes.map((process: { name: string }) =>
-    process.name === 'kitSettings' ? { ...process, limitTopUpToExpectedQuantity: isCapped } : process,
-  )
-  await sandbox.patch({ application: { askTopUpLocation, processes } })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await sandbox.setProcess('kitSettings', { limitTopUpToExpectedQuantity: isCapped })
+  await sandbox.patch({ application: { askTopUpLocation } })
+  await openApp(page, sandbox)
   await press(page, 'Kits')
-  await expect(visible(page, 'Scan Kit')).toBeVisible()
+  await expect(exactText(page, 'Scan Kit')).toBeVisible()
 }
 
 async function openBagAt(page: Page, location: string) {
   await bench(page, 'scan', `01${BAG}21BAG-301`)
-  await expect(visible(page, 'Topup Location')).toBeVisible()
+  await expect(exactText(page, 'Topup Location')).toBeVisible()
   await bench(page, 'scan', location)
   await expectCount(page, GLOVES, '4/10')
 }
@@ -62,14 +64,14 @@ test('a kit and its child kit are topped up from a location, and consumed from',
 
   await press(page, 'Serial number - AIR-501')
   await expectCount(page, AIRWAY, '2/2')
-  await expect(visible(page, 'Mode: Top-Up')).toBeVisible()
+  await expect(exactText(page, 'Mode: Top-Up')).toBeVisible()
   await bench(page, 'scan', `01${AIRWAY}10A2207`)
   await expectCount(page, AIRWAY, '3/2')
-  await expect(visible(page, 'Batch number - A2207')).toBeVisible()
+  await expect(exactText(page, 'Batch number - A2207')).toBeVisible()
   expect(await quantityOf(sandbox, AIRWAY, 'A-03-01')).toBe(59)
   await press(page, 'Done')
 
-  await expect(visible(page, 'S/N: BAG-301')).toBeVisible()
+  await expect(exactText(page, 'S/N: BAG-301')).toBeVisible()
   await press(page, 'clear Mode: Top-Up')
   await press(page, 'Consume')
   await typeCode(page, 'enter a code', GLOVES)
@@ -84,7 +86,7 @@ test('a kit and its child kit are topped up from a location, and consumed from',
   ])
   expect(await sandbox.requests('product/out')).toHaveLength(1)
   await press(page, 'Done')
-  await expect(visible(page, 'Scan Kit')).toBeVisible()
+  await expect(exactText(page, 'Scan Kit')).toBeVisible()
 })
 
 test('a new kit is made at its location and takes an expired component from a typed one', async ({ page, sandbox }) => {
@@ -97,9 +99,9 @@ test('a new kit is made at its location and takes an expired component from a ty
 
   await bench(page, 'scan', 'BOLT-M8')
   await answer(page, 'is not a kit')
-  await expect(visible(page, 'Scan Kit')).toBeVisible()
+  await expect(exactText(page, 'Scan Kit')).toBeVisible()
   await bench(page, 'scan', `01${BAG}21BAG-302`)
-  await expect(visible(page, 'Kit Location')).toBeVisible()
+  await expect(exactText(page, 'Kit Location')).toBeVisible()
   await bench(page, 'scan', 'C-01-01')
   await expectCount(page, DRESSING, '0/5')
   expect((await sandbox.requests('product/create')).map(({ body }) => body)).toMatchObject([
@@ -112,10 +114,10 @@ test('a new kit is made at its location and takes an expired component from a ty
   await answer(page, 'Scanned item is expired', 'No')
   await bench(page, 'scan', code)
   await answer(page, 'Scanned item is expired', 'Yes')
-  await expect(visible(page, 'Topup Location')).toBeVisible()
+  await expect(exactText(page, 'Topup Location')).toBeVisible()
   await typeCode(page, 'enter a code', 'A-02-01')
   await expectCount(page, DRESSING, '1/5')
-  await expect(visible(page, 'Expiration date - 31/01/2020')).toHaveCSS('color', 'rgb(222, 24, 24)')
+  await expect(exactText(page, 'Expiration date - 31/01/2020')).toHaveCSS('color', 'rgb(222, 24, 24)')
   expect((await sandbox.requests('product/out')).map(({ body }) => body.locationId)).toEqual([idOf('A-02-01')])
   expect(await quantityOf(sandbox, DRESSING, 'A-02-01')).toBe(174)
 })
@@ -133,14 +135,14 @@ test('the form books a quantity up to what the kit needs, of the variant that li
   await openBagAt(page, 'A-03-01')
   await press(page, 'Top-Up')
   await press(page, 'enter a component with a quantity')
-  await expect(visible(page, 'Scan Component')).toBeVisible()
+  await expect(exactText(page, 'Scan Component')).toBeVisible()
   await bench(page, 'scan', 'BOLT-M8')
-  await expect(visible(page, 'Scan Location')).toBeVisible()
+  await expect(exactText(page, 'Scan Location')).toBeVisible()
   await typeCode(page, 'Enter Manually', 'A-01-02')
   await answer(page, 'not a component of this kit')
   await press(page, 'clear Kit: BOLT-M8')
   await bench(page, 'scan', GLOVES)
-  await expect(visible(page, 'Available Quantity: 600')).toBeVisible()
+  await expect(exactText(page, 'Available Quantity: 600')).toBeVisible()
 
   const quantity = page.getByRole('textbox', { name: 'quantity' })
   await quantity.fill('0')
@@ -200,7 +202,7 @@ test('kit, location and component come by camera; a sign-out in mid-booking asks
 }) => {
   await openKits(page, sandbox)
   await film(page, `01${BAG}21BAG-301`)
-  await expect(visible(page, 'Topup Location')).toBeVisible()
+  await expect(exactText(page, 'Topup Location')).toBeVisible()
   await film(page, 'A-02-01')
   await press(page, 'Top-Up')
   await expectCount(page, DRESSING, '0/5')

@@ -1,16 +1,15 @@
 import type { Page } from '@playwright/test'
 import { gtin } from '../sandbox/seed/codes'
-import { bench, expect, type SandboxClient, shown, signIn, startProcess, stockOf, test } from './fixtures'
+import { bench, expect, openApp, press, type SandboxClient, shown, startProcess, stockOf, test } from './fixtures'
 
 // A day picked here lies on the evening before in UTC.
 test.use({ timezoneId: 'America/Bogota' })
 
-const enter = (page: Page) => page.getByRole('button', { name: 'Enter', exact: true }).filter({ visible: true }).click()
+const enter = (page: Page) => press(page, 'Enter')
 
 /** Signs in and takes goods in at a place. */
 async function startGoodsIn(page: Page, sandbox: SandboxClient, place: string) {
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await openApp(page, sandbox)
   await startProcess(page, 'Goods In', place)
 }
 

@@ -1,33 +1,32 @@
 import type { Locator, Page } from '@playwright/test'
 import { AIRWAY_SET, gtin } from '../sandbox/seed/codes'
-import { accounts, bench, expect, quantityOf, type SandboxClient, shown, signIn, test } from './fixtures'
+import {
+  accounts,
+  answer,
+  bench,
+  button,
+  expect,
+  openApp,
+  quantityOf,
+  type SandboxClient,
+  scan,
+  shown,
+  test,
+  text,
+} from './fixtures'
 
 const [GLOVES, SYRINGES, SALINE] = [gtin(101), gtin(103), gtin(105)]
 const PICKS = 'order/order/add/v2/*'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
-const text = (page: Page, words: string | RegExp) => page.getByText(words).filter({ visible: true })
 const line = (page: Page, code: string) => shown(page, 'order-line').filter({ hasText: code })
-const scan = (page: Page, ...codes: string[]) =>
-  page.evaluate((all) => all.forEach((window as any).deviceBench.scan), codes)
 const picksSent = async (sandbox: SandboxClient) => (await sandbox.requests(PICKS)).map(({ body }) => body)
 
-async function answer(page: Page, words: string, choice: string) {
-  await page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: choice }).click()
-}
-
 /** The orders process with these options and no other. */
-async function setOptions(sandbox: SandboxClient, options: object) {
-  const { application } = await sandbox.data()
-  const processes = application.processes.map((process: { name: string }) =>
-    process.name === 'orders' ? { ...process, doLinkOrderToLocation: false, ...options } : process,
-  )
-  await sandbox.patch({ application: { processes } })
-}
+const setOptions = (sandbox: SandboxClient, options: object) =>
+  sandbox.setProcess('orders', { doLinkOrderToLocation: false, ...options })
 
 async function openOrder(page: Page, sandbox: SandboxClient, code: string, account = accounts.ana) {
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page, account)
+  await openApp(page, sandbox, account)
   await button(page, 'Orders').click()
   await shown(page, 'order-card').filter({ hasText: code }).click()
 }

@@ -1,16 +1,13 @@
 import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
-import { gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
-import type { Process } from '../src/constants/records'
-import { bench, connectReader, expect, openScreen, type SandboxClient, test } from './fixtures'
+import { gtin } from '../sandbox/seed/codes'
+import { bench, button, connectReader, expect, openScreen, rfidTag, type SandboxClient, test } from './fixtures'
 import { closeStockCheck, endAppAfterClose, joinStockCheck, loseNextReply, stockCheckRow } from './stockCheckSteps'
 
 const gloves = gtin(101)
 const pump = gtin(113)
-const tagOf = (code: string, serial: number) => ({ data: sgtin96(code, serial), tid: tidOf(serial) })
-const pumps = [70211, 70212, 70213].map((serial) => tagOf(pump, serial))
+const pumps = [70211, 70212, 70213].map((serial) => rfidTag(pump, serial))
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
 const title = (page: Page, text: string) =>
   expect(page.getByRole('heading', { name: text, exact: true }).filter({ visible: true })).toBeVisible()
 
@@ -29,9 +26,9 @@ test('goods in: a burst of tags becomes rows, is looked up once and booked tag b
   await title(app, 'Goods In')
   await bench(app, 'trigger', 'down')
   await expect(button(app, 'Deactivate')).toBeVisible()
-  const unknown = tagOf(gtin(999), 1)
-  await bench(app, 'readTags', [tagOf(gloves, 1), tagOf(gloves, 2), unknown, ...pumps])
-  await bench(app, 'readTags', [tagOf(gloves, 3)])
+  const unknown = rfidTag(gtin(999), 1)
+  await bench(app, 'readTags', [rfidTag(gloves, 1), rfidTag(gloves, 2), unknown, ...pumps])
+  await bench(app, 'readTags', [rfidTag(gloves, 3)])
   await bench(app, 'trigger', 'up')
   await title(app, '7 ITEMS')
   await expect(app.getByText('Nitrile gloves, powder-free, size M')).toBeVisible()
@@ -45,7 +42,7 @@ test('goods in: a burst of tags becomes rows, is looked up once and booked tag b
     return variants.filter((one: StockVariant) => one.locationName === 'A-03-03' && one.variantStatus === 'ACTIVE')
   }
   await expect.poll(async () => (await lying()).length).toBe(7)
-  const { data: epc, tid } = tagOf(gloves, 2)
+  const { data: epc, tid } = rfidTag(gloves, 2)
   expect(await lying()).toContainEqual(expect.objectContaining({ quantity: 1, serialNumber: '2', epc, tid }))
 })
 
@@ -79,11 +76,8 @@ test('goods out: a removed row can be read again, and a retry sends only what fa
 
 /** Opens the stock checks of a tenant who counts by RFID, and gives the first. */
 async function openStockChecks(app: Page, sandbox: SandboxClient) {
-  const { application, stockChecks } = await sandbox.data()
-  const processes = application.processes.map((one: Process) =>
-    one.name === 'stock-check' ? { ...one, scanType: 'rfid' } : one,
-  )
-  await sandbox.patch({ application: { processes } })
+  const { stockChecks } = await sandbox.data()
+  await sandbox.setProcess('stock-check', { scanType: 'rfid' })
   await app.reload()
   await button(app, 'Stock check').click()
   await expect(stockCheckRow(app, stockChecks[0].name)).toBeVisible()

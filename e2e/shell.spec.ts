@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, expect, shown, signIn, test } from './fixtures'
+import { accounts, bench, expect, openApp, shown, signIn, test } from './fixtures'
 
 const title = (page: Page) => page.getByRole('heading', { name: 'Sign in to Pellumo' })
 const tapTitle = async (page: Page, times: number) => {
@@ -62,8 +62,7 @@ test('a failed sign-in says why', async ({ page, sandbox }) => {
 
 test('a menu that could not be loaded says why, and loads when asked again', async ({ page, sandbox }) => {
   await sandbox.answer({ path: 'application', status: 500, body: 'The configuration is being updated.' })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await openApp(page, sandbox)
   await expect(page.getByText('The configuration is being updated.')).toBeVisible()
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(page.getByRole('button', { name: 'Goods In' })).toBeVisible()

@@ -1,16 +1,19 @@
 import type { Page } from '@playwright/test'
-import { dayFrom, elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
+import { dayFrom, elementString, gtin } from '../sandbox/seed/codes'
 import {
   accounts,
   bench,
+  button,
   connectReader,
   expect,
+  openApp,
   quantityOf,
+  rfidTag,
   type SandboxClient,
   shown,
-  signIn,
   stockOf,
   test,
+  text,
 } from './fixtures'
 
 // Local midnight here lies on the day before in UTC.
@@ -24,8 +27,6 @@ const [gloves, syringes, saline, insulin, pump] = [101, 103, 105, 111, 113].map(
   string,
 ]
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
-const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true })
 const quantity = (page: Page) => shown(page, 'product-info-quantity')
 
 async function scanAtHub(page: Page, code: string) {
@@ -35,14 +36,8 @@ async function scanAtHub(page: Page, code: string) {
 
 /** Signs in at a tenant whose goods in guides the put-away. */
 async function signInGuided(page: Page, sandbox: SandboxClient, settings: object = {}) {
-  const { application } = await sandbox.data()
-  const guided = { guidedPutAway: true, ...settings }
-  const processes = application.processes.map((one: { name: string }) =>
-    one.name === 'goods-in' ? { ...one, ...guided } : one,
-  )
-  await sandbox.patch({ application: { processes } })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page)
+  await sandbox.setProcess('goods-in', { guidedPutAway: true, ...settings })
+  await openApp(page, sandbox)
 }
 
 async function startGoodsIn(page: Page, code: string) {
@@ -156,8 +151,7 @@ test('goods past their tolerance are asked about first, their missing values nex
   await sandbox.patch({
     items: items.map((item: { tag: string }) => (item.tag === saline ? { ...item, mandatoryFields } : item)),
   })
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page, accounts.vera) // her tenant's goods in is guided from the start
+  await openApp(page, sandbox, accounts.vera) // her tenant's goods in is guided from the start
   const expirationDate = dayFrom(Date.now(), -40)
   const expired = elementString(saline, { expirationDate, serialNumber: '77' })
   await startGoodsIn(page, expired)
@@ -244,7 +238,7 @@ test('search by location, on to an item that lies there; by code; for a code tha
 })
 
 test('search by one RFID tag, which is then located', async ({ app }) => {
-  const tagOf = (serial: number) => ({ data: sgtin96(pump, serial), tid: tidOf(serial) })
+  const tagOf = (serial: number) => rfidTag(pump, serial)
   await shown(app, 'home-menu').click()
   await button(app, 'RFID Devices').click()
   await connectReader(app)

@@ -1,28 +1,22 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
-import { bench, expect, openScreen, quantityOf, shown, stockOf, test } from './fixtures'
+import { answer, bench, button, exactText, expect, openScreen, quantityOf, shown, stockOf, test } from './fixtures'
 import { closeStockCheck, endAppAfterClose, joinStockCheck, loseNextReply, stockCheckRow } from './stockCheckSteps'
 
 const CHECK = 'Cold store, monthly'
 const closedByAna = [{ user: { _id: 'user-ana' }, isComplete: true }]
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
-const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
 const quantity = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^quantity, .*${name}`) })
 
-async function scan(page: Page, ...codes: string[]) {
+async function scanInTurn(page: Page, ...codes: string[]) {
   for (const code of codes) await bench(page, 'scan', code)
 }
 
-async function answer(page: Page, words: string, choice = 'OK') {
-  await page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: choice }).click()
-}
-
 async function captureLocation(page: Page, name: string) {
-  await expect(text(page, 'Scan Location')).toBeVisible()
-  await scan(page, name)
+  await expect(exactText(page, 'Scan Location')).toBeVisible()
+  await scanInTurn(page, name)
   await button(page, 'Enter').click()
-  await expect(text(page, '0 Items')).toBeVisible()
+  await expect(exactText(page, '0 Items')).toBeVisible()
 }
 
 async function typeCode(page: Page, code: string) {
@@ -43,26 +37,26 @@ test('online: join, count a location once through a failed look-up and a lost re
   await joinStockCheck(app, CHECK)
   await captureLocation(app, 'A-03-03')
 
-  await scan(app, 'NUT-M8', 'NUT-M8')
-  await expect(text(app, '2 Items')).toBeVisible()
+  await scanInTurn(app, 'NUT-M8', 'NUT-M8')
+  await expect(exactText(app, '2 Items')).toBeVisible()
   await sandbox.answer({ path: 'inventory/item', status: 500, body: 'Busy' })
-  await scan(app, 'WASHER-M8')
+  await scanInTurn(app, 'WASHER-M8')
   await answer(app, 'WASHER-M8')
   await typeCode(app, 'NEW-1')
-  await expect(text(app, 'Item not found')).toBeVisible()
+  await expect(exactText(app, 'Item not found')).toBeVisible()
   await quantity(app, 'NEW-1').fill('3')
   await quantity(app, 'NEW-1').fill('4006381333931')
-  await expect(text(app, '5 Items')).toBeVisible()
+  await expect(exactText(app, '5 Items')).toBeVisible()
   await bench(app, 'back')
   await answer(app, 'leave this Stock Check', 'No')
 
   await loseNextReply(app)
   await sandbox.answer({ method: 'GET', path: 'inventory/item', delay: 800 })
-  await scan(app, elementString(gtin(103), { batchNumber: 'B7' }))
+  await scanInTurn(app, elementString(gtin(103), { batchNumber: 'B7' }))
   await button(app, 'Enter').click()
   await answer(app, 'may have arrived')
-  await scan(app, 'NUT-M8')
-  await expect(text(app, 'Item not found')).toHaveCount(0)
+  await scanInTurn(app, 'NUT-M8')
+  await expect(exactText(app, 'Item not found')).toHaveCount(0)
   await button(app, 'Enter').click()
   await button(app, 'Done').click()
   await closeStockCheck(app, CHECK)
@@ -91,14 +85,14 @@ test('offline: join, count and close wait on the device, and go out in that orde
   await button(app, 'Stock check').click()
   await expect(stockCheckRow(app, CHECK)).toBeVisible()
   await app.context().setOffline(true)
-  await expect(text(app, 'Offline Mode')).toBeVisible()
+  await expect(exactText(app, 'Offline Mode')).toBeVisible()
   await joinStockCheck(app, CHECK)
   await stockCheckRow(app, CHECK).click()
   await captureLocation(app, 'A-03-03')
-  await expect(text(app, 'Scanning in Offline Mode')).toBeVisible()
-  await scan(app, 'NUT-M8', '300', 'XHEX414243', 'NUT-M8', '20')
-  await expect(text(app, '5 Items')).toBeVisible()
-  await expect(text(app, 'Item not found')).toHaveCount(0)
+  await expect(exactText(app, 'Scanning in Offline Mode')).toBeVisible()
+  await scanInTurn(app, 'NUT-M8', '300', 'XHEX414243', 'NUT-M8', '20')
+  await expect(exactText(app, '5 Items')).toBeVisible()
+  await expect(exactText(app, 'Item not found')).toHaveCount(0)
   await button(app, 'Enter').click()
   await closeStockCheck(app, CHECK)
 
@@ -134,9 +128,9 @@ test('the generic list books goods in at its location, and sends again only what
   await app.reload()
   await openScreen(app, 'PosBatchScan', { title: 'Goods In', name: 'goods-in', captureLocation: true })
   await expect(shown(app, 'scan-manual')).toBeVisible()
-  await scan(app, 'Z-09-09')
-  await expect(text(app, 'Location: Z-09-09')).toBeVisible()
-  await scan(app, ...['P1', 'P2'].map((serialNumber) => elementString(gtin(113), { serialNumber })), 'NEW-2')
+  await scanInTurn(app, 'Z-09-09')
+  await expect(exactText(app, 'Location: Z-09-09')).toBeVisible()
+  await scanInTurn(app, ...['P1', 'P2'].map((serialNumber) => elementString(gtin(113), { serialNumber })), 'NEW-2')
   await typeCode(app, 'NUT-M8')
   await quantity(app, 'NUT-M8').fill('')
   await quantity(app, 'NEW-2').fill('4')
@@ -165,7 +159,7 @@ test('the generic list takes goods out, leaves out an unknown code, and says whe
   await openScreen(app, 'PosBatchScan', { title: 'Goods Out', name: 'goods-out' })
   await typeCode(app, 'NUT-M8')
   await quantity(app, 'NUT-M8').fill('24')
-  await scan(app, 'NEW-3')
+  await scanInTurn(app, 'NEW-3')
   await sandbox.answer({ path: 'product/out', status: 504, body: 'Timed out' })
   await button(app, 'Enter').click()
   await answer(app, 'NUT-M8: No reply')

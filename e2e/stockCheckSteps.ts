@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect } from './fixtures'
+import { expect, loseReply } from './fixtures'
 
 /** A stock check in the list; its name is followed by its date. */
 export const stockCheckRow = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
@@ -11,11 +11,7 @@ export async function joinStockCheck(page: Page, name: string) {
 
 /** The service books the next readings, and its reply never arrives. */
 export const loseNextReply = (page: Page) =>
-  page.route(
-    (url) => /\/stockcheck\/stockcheck\/[^/]+$/.test(url.pathname),
-    (route) => route.fetch().then(() => route.abort()),
-    { times: 1 },
-  )
+  loseReply(page, (url) => /\/stockcheck\/stockcheck\/[^/]+$/.test(url.pathname))
 
 /** Ends the app once an offline close has reached the files of the device's storage, and no write is half done. */
 export async function endAppAfterClose(page: Page) {

@@ -1,19 +1,17 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, connectReader, expect, type SandboxClient, shown, signIn, test } from './fixtures'
+import { accounts, bench, connectReader, exactText, expect, openApp, type SandboxClient, shown, test } from './fixtures'
 
 const [FIRST_IMEI, SECOND_IMEI] = ['490154203237518', '356938035643809']
 const read = (tid: string, data = `EPC-${tid}`) => ({ data, tid })
-const visible = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
 
 async function openAssociation(page: Page, sandbox: SandboxClient) {
-  await page.goto(`${sandbox.url}/app/`)
-  await signIn(page, accounts.vera)
+  await openApp(page, sandbox, accounts.vera)
   await shown(page, 'home-menu').click()
-  await visible(page, 'RFID Devices').first().click()
+  await exactText(page, 'RFID Devices').first().click()
   await connectReader(page)
   await bench(page, 'back')
   await page.getByRole('button', { name: 'Associate Tag', exact: true }).click()
-  await expect(visible(page, 'Barcode or IMEI')).toBeVisible()
+  await expect(exactText(page, 'Barcode or IMEI')).toBeVisible()
 }
 
 async function readTags(page: Page, ...reads: object[]) {
@@ -32,7 +30,7 @@ test('a tag is associated by barcode, and the next by a typed IMEI', async ({ pa
   const { variants, items } = await sandbox.data()
   const { inventoryId } = variants.find(({ imei }: { imei?: string }) => imei === FIRST_IMEI)
   await bench(page, 'scan', items.find(({ _id }: { _id: string }) => _id === inventoryId).tag)
-  await expect(visible(page, FIRST_IMEI)).toBeVisible()
+  await expect(exactText(page, FIRST_IMEI)).toBeVisible()
 
   await shown(page, 'associate-rfid-settings').click()
   await page.getByRole('checkbox', { name: 'Auto Gain' }).filter({ visible: true }).click()
@@ -41,12 +39,12 @@ test('a tag is associated by barcode, and the next by a typed IMEI', async ({ pa
   await bench(page, 'back')
 
   await readTags(page, read('E2801'), read('E2802'))
-  await expect(visible(page, 'E2802')).toBeVisible()
+  await expect(exactText(page, 'E2802')).toBeVisible()
   await shown(page, 'associate-rescan').click()
-  await expect(visible(page, 'Scanned Tags')).toBeHidden()
+  await expect(exactText(page, 'Scanned Tags')).toBeHidden()
   await readTags(page, read('E2801'))
   await expect(page.getByText('Tag associated successfully')).toBeVisible()
-  await expect(visible(page, 'Scan Item')).toBeVisible()
+  await expect(exactText(page, 'Scan Item')).toBeVisible()
   expect(await bench(page, 'reader')).toMatchObject({ reading: false })
 
   await shown(page, 'associate-manual').click()
@@ -56,7 +54,7 @@ test('a tag is associated by barcode, and the next by a typed IMEI', async ({ pa
   await readTags(page, read('E2801'))
   await page.getByRole('alertdialog').filter({ hasText: 'Tag in use' }).getByRole('button').click()
   await readTags(page, read('E2802'))
-  await expect(visible(page, 'Scan Item')).toBeVisible()
+  await expect(exactText(page, 'Scan Item')).toBeVisible()
   expect(await tidsByImei(sandbox)).toEqual({ [FIRST_IMEI]: 'E2801', [SECOND_IMEI]: 'E2802' })
   expect(await sandbox.requests('inventory/associateTagToItem/*')).toHaveLength(3)
 })
@@ -66,14 +64,14 @@ test('an unknown code leaves the item, which is discarded only when asked', asyn
   await page.context().grantPermissions(['camera'])
   await shown(page, 'associate-camera').click()
   await expect.poll(() => bench(page, 'cameraScan', FIRST_IMEI)).toBe(true)
-  await expect(visible(page, FIRST_IMEI)).toBeVisible()
+  await expect(exactText(page, FIRST_IMEI)).toBeVisible()
   await bench(page, 'readerScan', 'NOTHING')
   await page.getByRole('alertdialog').filter({ hasText: 'Unknown code' }).getByRole('button').click()
-  await expect(visible(page, FIRST_IMEI)).toBeVisible()
+  await expect(exactText(page, FIRST_IMEI)).toBeVisible()
 
   await bench(page, 'back')
   await page.getByRole('button', { name: 'Discard', exact: true }).click()
-  await expect(visible(page, 'Scan Item')).toBeVisible()
+  await expect(exactText(page, 'Scan Item')).toBeVisible()
   await page.getByRole('button', { name: 'back', exact: true }).filter({ visible: true }).click()
   await expect(shown(page, 'home-menu')).toBeVisible()
   expect(await tidsByImei(sandbox)).toEqual({})

@@ -1,8 +1,22 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin, sgtin96, tidOf } from '../sandbox/seed/codes'
 import type { FieldDefinition } from '../src/constants/records'
-import { bench, connectReader, expect, type SandboxClient, shown, signIn, stockOf, test } from './fixtures'
-import { button, expectTabs, openOrder } from './flowSteps'
+import {
+  answer,
+  bench,
+  button,
+  connectReader,
+  expect,
+  loseReply,
+  rfidTag,
+  type SandboxClient,
+  shown,
+  signIn,
+  stockOf,
+  test,
+  text,
+} from './fixtures'
+import { expectTabs, openOrder } from './flowSteps'
 
 const pump = gtin(113)
 const gloves = gtin(101)
@@ -10,7 +24,6 @@ const labelRoom = { id: '172.16.4.20', name: 'Label Room', kind: 'network' }
 const BATCH_LABEL = 'Batch label 70x40'
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
-const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true })
 const sheet = (page: Page) => page.getByTestId('print-sheet')
 const print = (page: Page) => sheet(page).getByRole('button', { name: 'Print', exact: true }).click()
 const printed = (page: Page): Promise<{ printer: string; zpl: string }[]> => bench(page, 'printed')
@@ -18,10 +31,6 @@ const printed = (page: Page): Promise<{ printer: string; zpl: string }[]> => ben
 async function choose(page: Page, list: string, option: string) {
   await page.getByRole('combobox', { name: list }).click()
   await page.getByRole('option', { name: option }).click()
-}
-
-async function dismiss(page: Page, message: string) {
-  await page.getByRole('alertdialog').filter({ hasText: message }).getByRole('button', { name: 'OK' }).click()
 }
 
 type FieldChange = Partial<FieldDefinition> & { name: string }
@@ -95,7 +104,7 @@ test.describe('west of Greenwich', () => {
     await choose(page, 'Template', BATCH_LABEL)
     await bench(page, 'setPrinters', [])
     await print(page)
-    await dismiss(page, 'not within reach')
+    await answer(page, 'not within reach')
     await bench(page, 'setPrinters', [labelRoom])
     await print(page)
 
@@ -125,7 +134,7 @@ test.describe('west of Greenwich', () => {
     await bench(page, 'back')
     await button(page, 'read RFID tags').first().click()
     await expect.poll(() => bench(page, 'reader')).toMatchObject({ reading: true })
-    const tags = [1, 2].map((serial) => ({ data: sgtin96(pump, serial), tid: tidOf(serial) }))
+    const tags = [1, 2].map((serial) => rfidTag(pump, serial))
     await bench(page, 'readTags', tags)
     await page.getByRole('radio', { name: tidOf(2) }).click()
     await button(page, 'Continue').click()
@@ -146,9 +155,9 @@ test.describe('west of Greenwich', () => {
     await choose(page, 'Printer', 'Packing desk')
     await choose(page, 'Template', BATCH_LABEL)
     await print(page)
-    await dismiss(page, 'Printer offline')
+    await answer(page, 'Printer offline')
     await print(page)
-    await dismiss(page, 'Printing was successfull.')
+    await answer(page, 'Printing was successfull.')
     await expect(sheet(page)).toBeHidden()
 
     const made = await stockOf(sandbox, pump, 'default')
@@ -164,7 +173,7 @@ test.describe('west of Greenwich', () => {
     await expect(button(page, 'Generate Variants')).toBeHidden()
     await button(page, 'Print Only').click()
     await print(page)
-    await dismiss(page, 'Printing was successfull.')
+    await answer(page, 'Printing was successfull.')
     expect(await lastRequest()).toEqual(request)
     expect(await sandbox.requests('product/create')).toHaveLength(2)
   })
@@ -177,7 +186,7 @@ test('a creation whose reply is lost is repeated only on purpose; a late failure
   await button(app, 'Create Variant').click()
   await field(app, 'Serial number').fill('80001')
   // Not by the sandbox: the browser sends a request again by itself when a kept connection is cut.
-  await app.route('**/product/create', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/product/create')
   await button(app, 'Generate Variants').click()
   await expect(text(app, 'these goods may have been booked')).toBeVisible()
   await button(app, 'Ok').click()
@@ -192,7 +201,7 @@ test('a creation whose reply is lost is repeated only on purpose; a late failure
   await sandbox.answer({ path: 'product/create', delay: 2000, status: 400, body: 'The item is locked' })
   await button(app, 'Generate Variants').click()
   await bench(app, 'back')
-  await dismiss(app, 'The item is locked')
+  await answer(app, 'The item is locked')
   expect(await stockOf(sandbox, pump)).toHaveLength(5)
 })
 
@@ -246,7 +255,7 @@ test('variants are paged in, filtered and searched; one is printed from a tree o
   await button(page, 'Labels').click()
   await page.getByRole('radio', { name: `${BATCH_LABEL}.btw` }).click()
   await print(page)
-  await dismiss(page, 'Printing was successfull.')
+  await answer(page, 'Printing was successfull.')
   expect(await sandbox.requests('printer/print')).toMatchObject([
     { body: { FilePath: `Root/Labels/${BATCH_LABEL}.btw`, tag: pump, productIds: ['v40'] } },
   ])
@@ -256,7 +265,7 @@ test('variants are paged in, filtered and searched; one is printed from a tree o
   await sandbox.patch({ printers: [{ PrinterName: 'Offline' }] })
   await button(page, 'Print').click()
   await print(page)
-  await dismiss(page, 'The printer "Packing desk" is no longer available')
+  await answer(page, 'The printer "Packing desk" is no longer available')
   await button(page, 'Cancel').click()
 
   await shown(page, 'item-comments').click()
