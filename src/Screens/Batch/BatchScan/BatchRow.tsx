@@ -1,15 +1,14 @@
 import { memo, useMemo } from 'react'
 import { useIntl } from 'react-intl'
+import type { PhotoSource } from '@/Components/StoredImage/usePhotoSource'
 import { DeleteAction, type OpenRowRef, SwipeRow } from '@/Components/SwipeRow/SwipeRow'
 import { useStyles } from '@/Components/useColors'
-import { BatchItemCard, type CardImage } from '@/Screens/Batch/BatchItemCard/BatchItemCard'
+import { BatchItemCard } from '@/Screens/Batch/BatchItemCard/BatchItemCard'
 import { messages } from './messages'
 import { createThemedStyles } from './styles'
 import type { TagGroup } from './tagGroups'
 
 /** Where the photos lie, read once for all rows; without an address there are none. */
-export type PhotoSource = Pick<CardImage, 'baseUrl' | 'authToken'>
-
 interface BatchRowProps {
   group: TagGroup
   photos: PhotoSource

@@ -1,16 +1,15 @@
 import { FlashList } from '@shopify/flash-list'
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { useCallback, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { View } from 'react-native'
-import { getInventoryApiUrl } from '@/api/environments'
-import { readToken } from '@/api/session'
 import { Icon } from '@/Components/Icon/Icon'
+import { usePhotoSource } from '@/Components/StoredImage/usePhotoSource'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
 import { useColors, useStyles } from '@/Components/useColors'
 import { LocateVariantModal } from '@/Screens/Batch/LocateVariantModal/LocateVariantModal'
 import { VariantsSummarySheet } from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
-import { BatchRow, type PhotoSource } from './BatchRow'
+import { BatchRow } from './BatchRow'
 import { messages } from './messages'
 import type { ScanEntry } from './scanEntry'
 import { createThemedStyles } from './styles'
@@ -20,17 +19,6 @@ import { toVariantCards } from './variantCards'
 
 const keyOf = ({ tag }: TagGroup) => tag
 const HIDDEN_FIELDS = ['epc', 'tid']
-
-/** The photos' address and the token, read once. */
-function usePhotoSource() {
-  const [source, setSource] = useState<PhotoSource>({})
-  useEffect(() => {
-    Promise.all([getInventoryApiUrl(), readToken()])
-      .then(([baseUrl, authToken]) => setSource({ baseUrl, authToken }))
-      .catch((error) => console.log('[usePhotoSource]', error))
-  }, [])
-  return source
-}
 
 /** The rows, and the sheets that a row opens. */
 export function EntryList(props: Batch & { config: Batch['disposal']['config'] }) {

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { commonMessages } from '@/i18n'
@@ -36,7 +36,7 @@ export function useSubmission(fallback: MessageDescriptor, onBooked?: () => void
     if (!navigation.isFocused()) return
     repeats.askIfInDoubt(() =>
       whileBusy(submit).catch((error) =>
-        tell({ title: formatMessage(commonMessages.error), message: getErrorText(error) || formatMessage(fallback) }),
+        tell({ title: formatMessage(commonMessages.error), message: getFailureText(error, fallback) }),
       ),
     )
   }

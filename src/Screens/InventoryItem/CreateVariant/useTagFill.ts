@@ -5,6 +5,7 @@ import { showAlert } from '@/platform/alert/dialogs'
 import { offerReaderSettings } from '@/scanning/askForReader'
 import { chooseValue } from '@/scanning/chooseValue'
 import { useTagReader } from '@/scanning/useTagReader'
+import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
 
 type Tag = Pick<Gs1Fields, 'epc' | 'tid'>
@@ -12,7 +13,7 @@ type Tag = Pick<Gs1Fields, 'epc' | 'tid'>
 /** Reads one RFID tag for the form; the user chooses when the reader has seen several. */
 export function useTagFill(onTag: (tag: Tag) => void) {
   const seen = useRef(new Map<string, Tag>())
-  const isToggling = useRef(false)
+  const [, whileToggling] = useBusy()
 
   async function take(reads: Tag[]) {
     for (const { epc, tid } of reads) {
@@ -34,14 +35,12 @@ export function useTagFill(onTag: (tag: Tag) => void) {
   })
   useEffect(forgetTags, [forgetTags])
 
-  async function toggleReading() {
-    if (isToggling.current) return
-    isToggling.current = true
-    // A tag whose numbers were cleared from the form can be read again.
-    if (!isReading) forgetTags()
-    await toggleReader()
-    isToggling.current = false
-  }
+  const toggleReading = () =>
+    whileToggling(() => {
+      // A tag whose numbers were cleared from the form can be read again.
+      if (!isReading) forgetTags()
+      return toggleReader()
+    })
 
   return { isReading, toggleReading }
 }

@@ -2,8 +2,6 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { View } from 'react-native'
-import { getInventoryApiUrl } from '@/api/environments'
-import { readToken } from '@/api/session'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { AppIconButton } from '@/Components/AppIconButton/AppIconButton'
 import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
@@ -12,6 +10,7 @@ import { FiltersModal } from '@/Components/InventoryFilters/FiltersModal'
 import { SortModal } from '@/Components/InventoryFilters/SortModal'
 import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
+import { usePhotoSource } from '@/Components/StoredImage/usePhotoSource'
 import { useStyles } from '@/Components/useColors'
 import type { InventoryRecord } from '@/constants'
 import { openDrawer } from '@/navigation/navigate'
@@ -35,10 +34,10 @@ export function Inventory({ navigation, route }: ScreenProps<{ deletedItemId: st
   // Sheets lie over every screen, also over the item that a scan has just opened.
   useEffect(() => navigation.addListener('blur', closeSheet), [navigation, closeSheet])
 
-  const photoAccess = usePhotoAccess()
+  const photoSource = usePhotoSource()
   const renderItem = useCallback(
-    ({ item }: { item: InventoryRecord }) => <InventoryListItem item={item} onPress={openItem} {...photoAccess} />,
-    [openItem, photoAccess],
+    ({ item }: { item: InventoryRecord }) => <InventoryListItem item={item} onPress={openItem} {...photoSource} />,
+    [openItem, photoSource],
   )
   const isEmpty = !list.rows.length
 
@@ -112,14 +111,3 @@ export function Inventory({ navigation, route }: ScreenProps<{ deletedItemId: st
 }
 
 const keyOf = ({ _id }: InventoryRecord) => _id
-
-/** Read once for all rows. Until it is known, a row with a photo reads it for itself. */
-function usePhotoAccess() {
-  const [access, setAccess] = useState<{ baseUrl: string; authToken: string | null }>()
-  useEffect(() => {
-    Promise.all([getInventoryApiUrl(), readToken()])
-      .then(([baseUrl, authToken]) => setAccess({ baseUrl, authToken }))
-      .catch(console.warn)
-  }, [])
-  return access
-}

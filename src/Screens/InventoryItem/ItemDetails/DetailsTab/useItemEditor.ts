@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useMemo, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { createNewInventoryItem, deleteInventoryItem, getInventoryItem } from '@/api/inventory'
 import { addPhoto, deletePhoto, updateParentLink } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
@@ -60,7 +60,7 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
 
   const changePhoto = (send: (itemId: string) => Promise<InventoryRecord>) =>
     whileUploading(async () => item && onItemUpdated(toRecord(await send(item._id)))).catch((error) =>
-      showAlert({ title: getErrorText(error) || formatMessage(messages.unableToSave) }),
+      showAlert({ title: getFailureText(error, messages.unableToSave) }),
     )
 
   return {
