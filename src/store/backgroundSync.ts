@@ -68,7 +68,7 @@ function resume({ task, chunks }: ParkedTask, owner: WorkOwner | null): ParkedTa
 }
 
 /** The state in which this owner's tasks make up the queue and everybody else's are parked. */
-export function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): BackgroundSyncState {
+function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): BackgroundSyncState {
   const tasks = [...state.parked, ...toTasks(state)]
   const isMine = ({ task }: ParkedTask) => !task.owner || isSameOwner(task.owner, owner)
   return {

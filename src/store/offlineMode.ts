@@ -81,7 +81,7 @@ const setWork = (state: OfflineModeState, work: Partial<OfflineWork>): OfflineMo
 }
 
 /** The state in which this owner's work stands in the lists and everybody else's is parked. */
-export function setOfflineOwner(state: OfflineModeState, owner: WorkOwner | null): OfflineModeState {
+function setOfflineOwner(state: OfflineModeState, owner: WorkOwner | null): OfflineModeState {
   const parked = [...state.parked]
   if (state.owner && hasWork(state)) parked.push({ owner: state.owner, work: getWork(state) })
   const mine = parked.find((entry) => isSameOwner(entry.owner, owner))

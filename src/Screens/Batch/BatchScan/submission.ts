@@ -16,7 +16,7 @@ export const setInventoryProductsBasedOnQuantityChange = (entries: ScanEntry[]):
  * Units with RFID tags of their own go out one by one, since each is another piece of stock; the rest of the entry
  * stays together. Only the part with the entry's first unit keeps the variant that was identified for it.
  */
-export function splitTaggedUnits(entry: ScanEntry): ScanEntry[] {
+function splitTaggedUnits(entry: ScanEntry): ScanEntry[] {
   const tagged = entry.items.filter(isTagged)
   if (!tagged.length || entry.quantityChange === 1) return [entry]
   const first = firstUnit(entry)
