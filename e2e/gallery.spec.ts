@@ -92,6 +92,21 @@ test('a sheet closed while it opens does not stay, one wanted again while it clo
   await expect(sheet).toHaveCount(0)
 })
 
+test('a sheet that is dragged away stays away, and opens again when asked', async ({ page, sandbox }) => {
+  const section = await openKit(page, sandbox.url, 'Dialogs')
+  const opener = section.getByRole('button', { name: 'Sheet' })
+  const title = page.getByRole('dialog').getByText('A sheet')
+  await opener.click()
+  await title.click() // waits until the sheet stands still
+  await page.mouse.down()
+  await page.mouse.move(100, 799, { steps: 10 })
+  await page.mouse.up()
+  await expect(page.locator('[inert]')).toHaveCount(0)
+  await expect(title).toHaveCount(0)
+  await opener.click()
+  await expect(title).toBeInViewport()
+})
+
 /** The buttons that open something, by their section. */
 const dialogs = {
   Dialogs: ['filter', 'sort', 'palette filter', 'palette sort', 'Sheet', 'confirm'],

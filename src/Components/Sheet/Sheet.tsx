@@ -103,7 +103,7 @@ export function Sheet({
   const themed = useStyles(createStyles)
   const modal = useRef<BottomSheetModal>(null)
   const hasMoved = useRef(false)
-  const isClosing = useRef(false)
+  const wasGrabbed = useRef(false)
   const requestClose = useEvent(() => {
     if (!isLocked) onRequestClose()
   })
@@ -129,7 +129,7 @@ export function Sheet({
       stopListening()
       countOpenSheet(-1)
       Keyboard.dismiss() // ends what is being typed while its field is still there
-      isClosing.current = true
+      wasGrabbed.current = false
       modal.current?.dismiss()
       // One that has not begun to open would ignore the first call and open for good.
       if (!hasMoved.current) modal.current?.dismiss()
@@ -138,19 +138,20 @@ export function Sheet({
 
   const handleAnimate = useEvent((_from: number, to: number) => {
     hasMoved.current = to >= 0
-    if (to < 0) return
-    if (isVisible) isClosing.current = false
-    else modal.current?.dismiss()
+    if (to >= 0 && !isVisible) modal.current?.dismiss()
   })
 
+  // An earlier closing may be reported late, even twice, when the sheet is wanted again: only a finger closes it unasked.
   const handleDismiss = useEvent(() => {
-    const wasAskedTo = isClosing.current
-    isClosing.current = false
     if (!isVisible) return
-    if (wasAskedTo)
-      modal.current?.present() // it was wanted again while it still closed
-    else onRequestClose() // dragged away: the caller does not know yet
+    if (wasGrabbed.current) onRequestClose()
+    else modal.current?.present()
   })
+
+  function noteGrab() {
+    wasGrabbed.current = isVisible
+    return false // the touch goes on to the drag, or to the button beneath it
+  }
 
   const renderBackdrop = useCallback(
     (props: BottomSheetBackdropProps) =>
@@ -181,7 +182,7 @@ export function Sheet({
         { paddingBottom: keyboardHeight + Math.max(insets.bottom, SPACING[4]) },
       ]}
     >
-      <DragArea>
+      <DragArea onGrab={noteGrab}>
         <View style={styles.grip} />
         {header ??
           (title !== undefined && (
@@ -250,7 +251,7 @@ const unspoken = {
 const Background = ({ style }: BottomSheetBackgroundProps) => <View pointerEvents="none" style={style} />
 
 /** The sheet follows a finger here; elsewhere a drag scrolls the content. */
-function DragArea({ children }: { children: ReactNode }) {
+function DragArea({ onGrab, children }: { onGrab: () => boolean; children: ReactNode }) {
   const { handlePanGestureHandler: handlers } = useBottomSheetGestureHandlers()
   const drag = useMemo(
     () =>
@@ -265,7 +266,7 @@ function DragArea({ children }: { children: ReactNode }) {
   )
   return (
     <GestureDetector gesture={drag}>
-      <View style={styles.dragArea} collapsable={false}>
+      <View style={styles.dragArea} collapsable={false} onStartShouldSetResponderCapture={onGrab}>
         {children}
       </View>
     </GestureDetector>
