@@ -1,3 +1,4 @@
 import { notBuiltYet } from '@/navigation/notBuiltYet'
+import type { NewOrderParams } from '@/Screens/Pos/params'
 
-export const PosOrdersCheck = notBuiltYet('PosOrdersCheck')
+export const PosOrdersCheck = notBuiltYet<Omit<NewOrderParams, 'quantity'>>('PosOrdersCheck')
