@@ -6,7 +6,6 @@ export const orderMessages = {
     id: 'order.alert.quantityAlreadyReached',
     defaultMessage: 'Required quantity already reached',
   },
-  shortQuantity: { id: 'inventory.quantity.short', defaultMessage: 'Qty' },
   done: { id: 'order.detail.done', defaultMessage: 'Done' },
   cancel: { id: 'order.detail.cancel', defaultMessage: 'BACK' },
   noResults: {

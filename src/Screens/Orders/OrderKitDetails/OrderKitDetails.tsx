@@ -1,4 +1,5 @@
 import { useIntl } from 'react-intl'
+import { ActionRow } from '@/Components/ActionRow/ActionRow'
 import { CompleteOrder } from '@/Components/CompleteOrder/CompleteOrder'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
 import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
@@ -10,7 +11,6 @@ import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTi
 import { type KitItem, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { ActionRow } from '@/Screens/Orders/ActionRow/ActionRow'
 import { ListSpinner } from '@/Screens/Orders/ListSpinner'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { useCompletionQuestion } from '@/Screens/Orders/useCompletionQuestion'

@@ -3,7 +3,7 @@ import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
 import { ProcessScanParts } from '@/Components/ProcessScanParts/ProcessScanParts'
-import { orderMessages } from '@/Screens/Orders/messages'
+import { messages } from './messages'
 
 const { BatchButtonContainer, QuantityHeader } = ProcessScanParts
 
@@ -15,7 +15,7 @@ export function ActionRow({ children, end }: { children?: ReactNode; end?: React
       <BatchButtonContainer style={styles.buttons}>{children}</BatchButtonContainer>
       <View style={styles.end}>
         {end}
-        <QuantityHeader style={!!end && styles.caption}>{formatMessage(orderMessages.shortQuantity)}</QuantityHeader>
+        <QuantityHeader style={!!end && styles.caption}>{formatMessage(messages.shortQuantity)}</QuantityHeader>
       </View>
     </OrderDetailsParts.Subheading>
   )

@@ -1,0 +1,3 @@
+export const messages = {
+  shortQuantity: { id: 'inventory.quantity.short', defaultMessage: 'Qty' },
+}
