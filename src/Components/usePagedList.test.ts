@@ -56,6 +56,23 @@ test.each<[string, PagedAnswer<Row>]>([
   expect(list()).toMatchObject({ total: 5, isLoading: false, isReloading: false, hasFailed: false })
 })
 
+test('a growing list is replaced by each answer, and rests when one brings no news', async () => {
+  const { requests, list, ids, press } = openList({ growsBy: 2 })
+  await settled()
+  await requests[0]!.answer({ data: rowsFrom(1, 2) })
+  await press('loadMore')
+  await requests[1]!.answer({ data: rowsFrom(0, 3) })
+  expect(ids()).toEqual(['0', '1', '2'])
+  const { rows } = list()
+  await press('loadMore')
+  await requests[2]!.answer({ data: rowsFrom(0, 3) })
+  expect(list().rows).toBe(rows)
+  await press('reload')
+  await requests[3]!.answer({ data: rowsFrom(0, 1) })
+  await press('loadMore') // less than one page: there is no more
+  expect(requests.map(({ offset }) => offset)).toEqual([0, 2, 3, 0])
+})
+
 test('pages follow each other by the rows received, each once, until all are there', async () => {
   const { requests, list, ids, press } = openList()
   await settled()

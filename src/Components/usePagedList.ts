@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { PagedContent, PagedData } from '@/constants'
 
-/** The three forms in which the services answer a list. */
-export type PagedAnswer<Row> = PagedData<Row> | PagedContent<Row> | { data: Row[]; metaData: { total: number } }
+/** The forms in which the services answer a list. */
+export type PagedAnswer<Row> = PagedData<Row> | PagedContent<Row> | { data: Row[]; metaData?: { total: number } }
 
 /** Why a page was loaded: the query changed (or the list opened), the user asked anew, or the end came near. */
 export type LoadCause = 'query' | 'reload' | 'more'
@@ -12,6 +12,11 @@ export interface PagedListOptions<Row, Query, Answer extends PagedAnswer<Row> = 
   /** What the rows depend on: plain data, compared by value. A change loads the first page. */
   query: Query
   fetchPage: (query: Query, page: { offset: number; signal: AbortSignal }) => Promise<Answer>
+  /**
+   * For a list without a total that is always read from its start: `fetchPage` asks for `offset` and this many rows
+   * more, and each answer takes the place of all rows.
+   */
+  growsBy?: number
   /** Names a row; its `_id` unless given. A row that a later page repeats is shown once. */
   keyOf?: (row: Row) => unknown
   /** How long a changed query rests before it is sent, for texts that are being typed. */
@@ -52,7 +57,7 @@ const idOf = (row: unknown) => (row as { _id?: string })._id
 
 function readAnswer<Row>(answer: PagedAnswer<Row>) {
   const rows = ('content' in answer ? answer.content : answer.data) ?? []
-  const total = 'metaData' in answer ? answer.metaData?.total : answer.metadata?.total
+  const total = 'metadata' in answer ? answer.metadata?.total : answer.metaData?.total
   return { rows, total }
 }
 
@@ -102,7 +107,7 @@ export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = Paged
   const send = useCallback(async (own: Load) => {
     if (load.current !== own) return
     own.isSent = true
-    const { query, fetchPage, keyOf = idOf } = latest.current
+    const { query, fetchPage, growsBy, keyOf = idOf } = latest.current
     const list = held.current
     const isFirst = own.cause !== 'more'
     const idle = { isLoading: false, isReloading: false }
@@ -112,11 +117,18 @@ export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = Paged
       if (load.current !== own) return
       throwRefusal(answer)
       const { rows, total } = readAnswer(answer)
-      list.received = (isFirst ? 0 : list.received) + rows.length
-      list.rows = addUnseen(isFirst ? [] : list.rows, rows, keyOf)
+      if (growsBy) {
+        list.received = rows.length
+        // A view reports its end anew whenever it gets other rows: an answer without news must not start that round.
+        if (JSON.stringify(rows) !== JSON.stringify(list.rows)) list.rows = addUnseen([], rows, keyOf)
+        list.isComplete = rows.length < growsBy
+      } else {
+        list.received = (isFirst ? 0 : list.received) + rows.length
+        list.rows = addUnseen(isFirst ? [] : list.rows, rows, keyOf)
+        // An empty page ends the list whatever the total says, or its end would be asked for again and again.
+        list.isComplete = !rows.length || list.received >= (total ?? 0)
+      }
       list.total = total ?? list.received
-      // An empty page ends the list whatever the total says, or its end would be asked for again and again.
-      list.isComplete = !rows.length || list.received >= list.total
     } catch (error) {
       if (load.current !== own) return
       load.current = undefined

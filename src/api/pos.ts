@@ -11,13 +11,16 @@ import { readToken } from './session'
 import { toQuery } from './toQuery'
 import { urlPath } from './urlPath'
 
-export const getPosEvents = (query: {
+export interface EventQuery {
   offset?: number
   limit: number
   search?: string
   sort?: string
   order?: number
-}) => posApiRequest<{ data: PosEvent[] }>({ endpoint: `event/events?${anyObjectToUrlSearchParams(query)}` })
+}
+
+export const getPosEvents = (query: EventQuery) =>
+  posApiRequest<{ data: PosEvent[] }>({ endpoint: `event/events?${anyObjectToUrlSearchParams(query)}` })
 
 export const joinPos = (eventId: string) =>
   posApiRequest<unknown>({ endpoint: urlPath`event/join/${eventId}`, config: { method: 'PUT' } })

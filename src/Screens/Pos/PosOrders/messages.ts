@@ -1,0 +1,15 @@
+export const messages = {
+  sortOrderCode: { id: 'posOrders.sort.orderCode', defaultMessage: 'Order Code' },
+  sortOrderStatus: { id: 'posOrders.sort.orderStatus', defaultMessage: 'Order Status' },
+  sortCreationDate: { id: 'posOrders.sort.creationDate', defaultMessage: 'Creation date' },
+  sortLastUpdateDate: { id: 'posOrders.sort.lastUpdateDate', defaultMessage: 'Last update date' },
+  sortCustomerCode: { id: 'posOrders.sort.customerCode', defaultMessage: 'Customer code' },
+  sortCode: { id: 'posOrders.sort.code', defaultMessage: 'Code' },
+  filterPending: { id: 'posOrders.filter.pending', defaultMessage: 'Status: Pending' },
+  filterProcessing: { id: 'posOrders.filter.processing', defaultMessage: 'Status: Processing' },
+  filterFulfilled: { id: 'posOrders.filter.fulfilled', defaultMessage: 'Status: Fulfilled' },
+  newOrder: { id: 'order.new', defaultMessage: 'New Order' },
+  delete: { id: 'order.posOrdersDelete', defaultMessage: 'Delete' },
+  attention: { id: 'order.attention', defaultMessage: 'Attention' },
+  deleteQuestion: { id: 'order.deleteConfirmation', defaultMessage: 'Are you sure you want to delete the order ?' },
+}
