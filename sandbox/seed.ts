@@ -99,6 +99,7 @@ export const codesToScan = (now: number) => [
   { code: 'BATT-AA', what: 'Batteries for order SO-1005: one box, from B-02-03' },
   { code: 'CLAMP-18', what: 'Clamps for order SO-1005: two, from A-03-02' },
   { code: 'DN-88021', what: 'Delivery of three pallets' },
+  { code: 'Cardiology ward', what: 'A customer at the point of sale' },
   { code: 'MEAL-101', what: 'Meal card' },
   { code: 'NEW-4711', what: 'Unknown so far' },
 ]

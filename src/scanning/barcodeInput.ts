@@ -83,13 +83,17 @@ function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: string) =>
       () =>
         onIntentScan((text) => {
           console.log('[onScan]', text)
-          const code = text?.trim()
-          // Blanks are no code: they would empty a field, or become a row of a list.
-          if (code) latest.current(code)
+          latest.current(text?.trim() ?? '')
         }),
       [],
     ),
   )
+}
+
+interface ScannerOptions {
+  isActivity?: boolean
+  /** The device's own scanner has read nothing but blanks. */
+  onBlank?: () => void
 }
 
 /**
@@ -97,12 +101,17 @@ function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: string) =>
  * They come undecoded and never empty; the handler of the latest draw is the one called. A scan restarts the inactivity
  * timer unless `isActivity` is false. A handler that waits for anything belongs behind `useScanQueue`.
  */
-export function useBarcodeScanner(onScan: (code: string) => unknown, { isActivity = true } = {}) {
-  const handleScan = (code?: string) => {
-    if (!code) return
+export function useBarcodeScanner(
+  onScan: (code: string) => unknown,
+  { isActivity = true, onBlank }: ScannerOptions = {},
+) {
+  const handleScan = (code: string) => {
+    // Blanks are no code: they would empty a field, or become a row of a list.
+    const handler = code ? onScan : onBlank
+    if (!handler) return
     if (isActivity) onInfraredBarcodeScan()
-    onScan(code)
+    handler(code)
   }
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => handleScan(data) })
+  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && handleScan(data) })
   useIntentBarcodeScanner({ handleScan })
 }

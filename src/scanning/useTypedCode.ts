@@ -5,10 +5,9 @@ import { useBarcodeScanner } from './barcodeInput'
 
 const FOCUS_DELAY_MS = 400
 
-/** The field of a manual entry screen: it has the focus, and a scan fills it as typing does. */
-export function useTypedCode() {
+/** A ref for the field that takes the keyboard whenever its screen comes to the front. */
+export function useFocusedField() {
   const isActive = useIsScreenActive()
-  const [text, setText] = useState('')
   const field = useRef<TextInput>(null)
 
   useEffect(() => {
@@ -18,7 +17,14 @@ export function useTypedCode() {
     return () => clearTimeout(focus)
   }, [isActive])
 
-  useBarcodeScanner(setText, { isActivity: false })
+  return field
+}
 
+/** The field of a manual entry screen: it has the focus, and a scan fills it as typing does. */
+export function useTypedCode() {
+  const isActive = useIsScreenActive()
+  const field = useFocusedField()
+  const [text, setText] = useState('')
+  useBarcodeScanner(setText, { isActivity: false })
   return { isActive, field, text, setText }
 }

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, type TextInput, View } from 'react-native'
+import { Image, Pressable, ScrollView, StyleSheet, type TextInput, View } from 'react-native'
+import { EnterField } from '@/Components/EnterField/EnterField'
 import { Images } from '@/Components/Images/Images'
-import { InputParts } from '@/Components/InputParts/InputParts'
 import { RegularText } from '@/Components/RegularText/RegularText'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import { toastFailure } from '@/Components/toastFailure'
@@ -63,24 +63,15 @@ export function EditLabel({ navigation, route }: ScreenProps<{ title: string; _i
         </Pressable>
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <InputParts.InputWrapper style={styles.name}>
-          <InputParts.Input
-            ref={input}
-            accessibilityLabel={formatMessage(messages.placeholder)}
-            placeholder={formatMessage(messages.placeholder)}
-            placeholderTextColor={NamedColors.Grey_3}
-            value={text}
-            onChangeText={setText}
-            style={styles.input}
-          />
-          <Pressable role="button" accessibilityLabel={nameAction('enter')} onPress={save} style={styles.enter}>
-            {isSaving ? (
-              <ActivityIndicator color={NamedColors.white} />
-            ) : (
-              <Image source={Images.Enter} tintColor={NamedColors.white} resizeMode="contain" style={styles.picture} />
-            )}
-          </Pressable>
-        </InputParts.InputWrapper>
+        <EnterField
+          ref={input}
+          accessibilityLabel={formatMessage(messages.placeholder)}
+          placeholder={formatMessage(messages.placeholder)}
+          value={text}
+          onChangeText={setText}
+          onEnter={save}
+          isBusy={isSaving}
+        />
         <View role="radiogroup">
           {COLORS.map(([value, name]) => (
             <OptionList.OptionButton
@@ -106,8 +97,5 @@ const styles = StyleSheet.create({
   close: { width: scale(56), alignItems: 'center', justifyContent: 'center' },
   picture: { width: scale(21), height: scale(21) },
   content: { padding: scale(20), gap: scale(16) },
-  name: { flexDirection: 'row' },
-  input: { flex: 1, minWidth: 0, paddingHorizontal: scale(12), fontSize: scale(20) },
-  enter: { width: scale(49), alignItems: 'center', justifyContent: 'center', backgroundColor: NamedColors.Blue_1 },
   colorName: { fontSize: scale(14), color: NamedColors.Grey_4 },
 })
