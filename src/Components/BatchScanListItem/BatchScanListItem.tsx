@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { Image, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { BottomSwipeContainer } from '@/Components/BottomSwipeContainer/BottomSwipeContainer'
 import { Images } from '@/Components/Images/Images'
+import { QuantityField } from '@/Components/QuantityField/QuantityField'
 import { SwipeRow } from '@/Components/SwipeRow/SwipeRow'
 import { useActionName } from '@/Components/useActionName'
 import type { Gs1Fields } from '@/constants'
@@ -62,16 +63,14 @@ export function BatchScanListItem({
   const quantityName = `${nameAction('quantity')}, ${itemName || itemTag}`
   const looksEditable = enableQuantity && !isCompleted
   const input = (
-    <TextInput
+    <QuantityField
       value={quantity}
       onChangeText={handleQuantityChange}
       onBlur={() => handleBlur?.()}
       editable={looksEditable && !isUnique}
       tabIndex={isUnique ? -1 : undefined}
-      keyboardType="number-pad"
-      selectTextOnFocus
       accessibilityLabel={quantityName}
-      style={[styles.quantity, looksEditable && styles.editable]}
+      looksEditable={looksEditable}
     />
   )
   return (
@@ -153,18 +152,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   name: { fontFamily: NamedFonts.bold, fontSize: scale(16), color: NamedColors.Nav },
   tag: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Blue_1 },
-  quantity: {
-    width: scale(72),
-    minHeight: 44,
-    paddingVertical: 0,
-    borderWidth: 2,
-    borderRadius: 4,
-    borderColor: NamedColors.Gray,
-    backgroundColor: NamedColors.LightGray,
-    textAlign: 'center',
-    fontFamily: NamedFonts.bold,
-    fontSize: scale(16),
-    color: NamedColors.Gray,
-  },
-  editable: { borderColor: NamedColors.Blue_1, backgroundColor: NamedColors.white, color: NamedColors.Blue_1 },
 })

@@ -7,24 +7,26 @@ import { messages } from './messages'
 
 interface CameraScanLayoutProps {
   title: string
+  /** "Scan the barcode!" unless given */
+  instruction?: string
   isActive: boolean
   onBarCodeRead: (scan: { data: string }) => void
   /** tells that the last code was refused */
-  refusal: AlertPopupProps
+  refusal?: AlertPopupProps
 }
 
 /** A screen that reads one code with the camera. */
-export function CameraScanLayout({ title, isActive, onBarCodeRead, refusal }: CameraScanLayoutProps) {
+export function CameraScanLayout({ title, instruction, isActive, onBarCodeRead, refusal }: CameraScanLayoutProps) {
   const { formatMessage } = useIntl()
   return (
     <CameraOverlayParts.Container>
       <CameraFrame
-        instruction={formatMessage(messages.instruction)}
+        instruction={instruction ?? formatMessage(messages.instruction)}
         isActive={isActive}
         onBarCodeRead={onBarCodeRead}
       />
       <ScreenTitle>{title}</ScreenTitle>
-      <AlertPopup {...refusal} />
+      {refusal && <AlertPopup {...refusal} />}
     </CameraOverlayParts.Container>
   )
 }

@@ -21,3 +21,11 @@ export interface PosOrderParams {
   customerName: string
   eventId: string
 }
+
+/** What the screens that add a product hand on to each other. */
+export interface ProductEntryParams extends Pick<PosOrderParams, 'orderId' | 'orderName' | 'title'> {
+  /** No amount, but the order's return flag. */
+  quantity: boolean
+  /** A code that the camera has read. */
+  barCode: string
+}

@@ -1,0 +1,223 @@
+import type { Page } from '@playwright/test'
+import type { StoredOrder } from '../sandbox/data'
+import {
+  answer,
+  bench,
+  button,
+  exactText,
+  expect,
+  loseReply,
+  press,
+  type SandboxClient,
+  scan,
+  shown,
+  test,
+  text,
+} from './fixtures'
+
+const ADD = 'order/order/add/v2/*'
+const CABLE = 'Mains cable, hospital grade, 3 m' // 9.50
+const WIPES = 'Disinfectant wipes, tub of 80' // 4.60
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
+const quantity = (page: Page, product: string) => field(page, `quantity, ${product}`)
+const added = async (sandbox: SandboxClient) => (await sandbox.requests(ADD)).map(({ body }) => body.quantity)
+
+/** The footer shows the figures last, so nothing runs any more when it has them. */
+const expectTotal = (page: Page, parts: number, price: string) =>
+  expect(text(page, `${parts} PARTS / ${price}`)).toBeVisible()
+
+async function orderAtService(sandbox: SandboxClient, code: string) {
+  const { orders } = await sandbox.data()
+  const order: StoredOrder = orders.find(({ orderCode }: StoredOrder) => orderCode === code)
+  return { ...order, quantities: Object.fromEntries(order.lines.map((line) => [line.tag, line.quantity])) }
+}
+
+async function openEvent(page: Page) {
+  await page.context().grantPermissions(['camera'])
+  await press(page, 'Point of sale')
+  await text(page, 'Open day sale').click()
+  await press(page, /^(Yes|Join)$/i)
+  await expect(button(page, 'New Order')).toBeVisible()
+}
+
+async function startOrder(page: Page, kind: 'Sale' | 'Return') {
+  await openEvent(page)
+  await press(page, 'New Order')
+  await press(page, kind)
+  await expect(text(page, 'Scan Customer')).toBeVisible()
+}
+
+const film = (page: Page, code: string) => expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
+
+async function drawStroke(page: Page) {
+  const pad = page.locator('canvas').filter({ visible: true })
+  await pad.hover({ position: { x: 40, y: 60 } })
+  const { x, y } = (await pad.boundingBox())!
+  await page.mouse.down()
+  await page.mouse.move(x + 200, y + 120, { steps: 4 })
+  await page.mouse.up()
+}
+
+test('a sale is scanned, corrected, signed and confirmed', async ({ app, sandbox }) => {
+  await startOrder(app, 'Sale')
+  await scan(app, '  ')
+  await answer(app, 'Barcode Read Error!')
+  await scan(app, 'Cardiology ward', 'Outpatient clinic')
+  await press(app, 'Enter')
+  await expect(text(app, 'Customer Name: Cardiology ward')).toBeVisible()
+  await expect(text(app, 'Press the scan button')).toBeVisible()
+
+  await scan(app, 'NEW-4711')
+  await answer(app, 'Item not found')
+  await scan(app, 'CABLE-IEC')
+  await expectTotal(app, 1, '9.50')
+  await scan(app, 'WIPES-80')
+  await expectTotal(app, 2, '14.10')
+
+  // Under a search the only row is the order's second line.
+  await press(app, 'Search')
+  await app.keyboard.type('wipes\n')
+  await expect(shown(app, 'order-line')).toHaveCount(1)
+  await quantity(app, WIPES).fill('5')
+  await app.keyboard.press('Enter')
+  await expectTotal(app, 2, '32.50')
+
+  // Done is pressed straight from the field, and the service is slow.
+  await sandbox.answer({ path: 'order/orders', delay: 500 })
+  await quantity(app, WIPES).fill('3')
+  await press(app, 'Done')
+  await expect(text(app, '2 Items / 23.30')).toBeVisible()
+
+  await press(app, 'CONFIRM')
+  await answer(app, 'Please Enter Customer Name!')
+  await field(app, 'Customer Name').fill('M. Soler')
+  await press(app, 'enter, Customer Signature')
+  await press(app, 'CONFIRM')
+  await answer(app, 'Please Enter Customer Signature!')
+  await drawStroke(app)
+  await press(app, 'CONFIRM')
+  await answer(app, 'Please Click Enter Button Save Customer Signature!')
+  await press(app, 'enter, Customer Signature')
+  await scan(app, 'CABLE-IEC')
+  await answer(app, 'Scanned item is not on the list!')
+  await press(app, 'CONFIRM')
+  await answer(app, 'Your order has been placed!')
+  await expect(button(app, /POS-1003/).first()).toBeVisible()
+
+  expect(await added(sandbox)).toEqual([1, 1, 4, -2])
+  expect(await sandbox.requests('order/closeOrder/*')).toEqual([])
+  const order = await orderAtService(sandbox, 'POS-1003')
+  expect(order).toMatchObject({ isReturn: false, customerCode: 'team-cardiology', status: '1' })
+  expect(order.quantities).toEqual({ 'CABLE-IEC': 1, 'WIPES-80': 3 })
+})
+
+test('a return takes typed and filmed products back', async ({ app, sandbox }) => {
+  await startOrder(app, 'Return')
+  await press(app, 'Enter Manually')
+  await press(app, 'enter')
+  await press(app, 'Enter')
+  await answer(app, 'No Customer Found.', 'Ok')
+  await field(app, 'Enter Barcode').fill('Outpatient clinic')
+  await app.keyboard.press('Enter')
+  await sandbox.answer({ path: 'order/addorder', body: { success: false } })
+  await press(app, 'Enter')
+  await answer(app, 'No New Order Created.')
+  await press(app, 'Enter')
+
+  await press(app, 'camera')
+  await film(app, 'NEW-4711')
+  await press(app, 'Maunal Scan')
+  await expect(field(app, 'Enter Item')).toBeFocused()
+  await app.keyboard.type('CABLE-IEC\n')
+  await expect(field(app, 'Enter Quantity')).toBeFocused()
+  await app.keyboard.type('1.5')
+  await press(app, 'enter, Enter Quantity')
+  await answer(app, 'Enter a whole number above 0.')
+  await field(app, 'Enter Quantity').fill('2')
+  await sandbox.answer({ path: ADD, body: { success: false, message: 'Till is closed' } })
+  await press(app, 'enter, Enter Quantity')
+  await answer(app, 'Till is closed')
+  await sandbox.answer({ path: ADD, delay: 500 })
+  await button(app, 'enter, Enter Quantity').dblclick()
+  await expectTotal(app, 1, '-19.00')
+
+  await scan(app, 'WIPES-80')
+  await expectTotal(app, 2, '-23.60')
+  await quantity(app, CABLE).click()
+  for (const key of ['End', 'Backspace', 'Backspace', '4', 'Enter']) await app.keyboard.press(key)
+  await expectTotal(app, 2, '-42.60')
+
+  await press(app, 'Done')
+  await field(app, 'Customer Name').fill('J. Vidal')
+  await drawStroke(app)
+  await press(app, 'enter, Customer Signature')
+  await press(app, 'CONFIRM')
+  await answer(app, 'Your order has been placed!')
+
+  expect(await added(sandbox)).toEqual([-2, -2, -1, -2])
+  expect((await sandbox.requests('location/create')).map(({ body }) => body.name)).toEqual(['Outpatient clinic'])
+  const order = await orderAtService(sandbox, 'POS-1003')
+  expect(order).toMatchObject({ isReturn: true, quantities: { 'CABLE-IEC': -4, 'WIPES-80': -1 } })
+})
+
+test('a change from another device leaves the list standing, and reaches the total', async ({ app, sandbox }) => {
+  await openEvent(app)
+  const updates = app.waitForEvent('websocket')
+  await exactText(app, 'POS-1001').click()
+  const socket = await updates
+  await expect(text(app, 'Customer Name: Cardiology ward')).toBeVisible()
+  await expectTotal(app, 2, '30.80')
+
+  const { orders } = await sandbox.data()
+  const order: StoredOrder = orders.find(({ orderCode }: StoredOrder) => orderCode === 'POS-1001')
+  const wipes = Object.assign(order.lines[1]!, { quantity: 5, filledQuantity: 5 })
+  await sandbox.patch({ orders })
+  let isHeard = false
+  socket.once('framereceived', () => (isHeard = true))
+  const message = { type: 'add', itemId: wipes._id, filledQuantity: 5 }
+  await expect.poll(() => sandbox.send('POST', 'push', { orderId: order._id, message }).then(() => isHeard)).toBe(true)
+  await expect(shown(app, 'order-line')).toHaveCount(2)
+  await press(app, 'Done')
+  await expect(text(app, '2 Items / 40.00')).toBeVisible()
+  await press(app, 'EDIT')
+
+  await button(app, `Delete ${WIPES}`).press('Enter')
+  await answer(app, 'Are you sure you want to delete the item ?', 'Yes')
+  await expectTotal(app, 1, '17.00')
+  expect((await orderAtService(sandbox, 'POS-1001')).lines).toHaveLength(1)
+})
+
+test('the camera follows one code, and a lost reply is not repeated unasked', async ({ app, sandbox }) => {
+  await startOrder(app, 'Sale')
+  await press(app, 'camera')
+  await film(app, 'Operating theatre 2')
+  await press(app, 'Enter')
+
+  // The user leaves before the answer comes.
+  await sandbox.answer({ path: 'inventory/item', delay: 800 })
+  const lateAnswer = app.waitForResponse(/tag=WIPES-80/)
+  await press(app, 'camera')
+  await film(app, 'WIPES-80')
+  await bench(app, 'cameraScan', 'NEW-4711')
+  await bench(app, 'back')
+  await lateAnswer
+  await press(app, 'camera')
+  await film(app, 'CABLE-IEC')
+  await expect(field(app, 'Enter Item')).toBeFocused()
+  await expect(field(app, 'Enter Item')).toHaveValue('CABLE-IEC')
+  expect(await sandbox.requests('inventory/item')).toHaveLength(2)
+
+  await field(app, 'Enter Quantity').fill('3')
+  await loseReply(app, '**/order/order/add/**')
+  await press(app, 'enter, Enter Quantity')
+  await answer(app, 'may have been booked')
+  await press(app, 'enter, Enter Quantity')
+  await press(app, 'Cancel')
+  await expect(button(app, 'Cancel')).toBeHidden()
+  await bench(app, 'back')
+  await expect(text(app, 'Scan the barcode!')).toBeVisible()
+  await bench(app, 'back')
+  await expectTotal(app, 1, '28.50')
+  expect(await added(sandbox)).toEqual([3])
+})

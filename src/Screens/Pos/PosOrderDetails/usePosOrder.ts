@@ -1,0 +1,99 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { Keyboard } from 'react-native'
+import { getFailureText } from '@/api/getFailureText'
+import { isOrderClosed } from '@/Components/OrderLines/orderLines'
+import type { CustomerOrderItem } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenProps } from '@/navigation/routes'
+import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
+import { posOrderMessages } from '@/Screens/Pos/messages'
+import type { PosOrderParams } from '@/Screens/Pos/params'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useEvent } from '@/utils/useEvent'
+import { messages } from './messages'
+import { useHeldOrder } from './useHeldOrder'
+import { useOrderChanges } from './useOrderChanges'
+import { useQuantityEdit } from './useQuantityEdit'
+import { useTurns } from './useTurns'
+
+/**
+ * Turns scans and presses into work on an order. Loads, changes and Done take turns, with a typed quantity always going
+ * first: so no answer overtakes another, and Done finds everything before it settled.
+ */
+export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) {
+  const { formatMessage } = useIntl()
+  const params = route.params ?? {}
+  const { orderId = '', orderName, title, eventId = '', customerCode } = params
+  const isReturn = !!params.isReturn
+  const isClosed = isOrderClosed(params.orderStatus)
+  const order = useHeldOrder(orderId)
+  const changes = useOrderChanges(order, orderId, eventId)
+  const { inTurn, busyInTurn, isBusy, isBusyNow } = useTurns()
+  const edit = useQuantityEdit(isReturn, (lineId, quantity) => busyInTurn(() => changes.setQuantity(lineId, quantity)))
+  const { endEdit } = edit
+  const [isLoading, setIsLoading] = useState(true)
+
+  function afterEdit(work: () => Promise<void>) {
+    endEdit()
+    void busyInTurn(work)
+  }
+
+  const handleReload = useEvent(() => {
+    endEdit()
+    setIsLoading(true)
+    void inTurn(order.load).then(() => setIsLoading(false))
+  })
+  useFocusEffect(
+    useCallback(() => {
+      handleReload()
+      // On a device a field keeps the focus when a button is pressed, also one that leaves the screen.
+      return endEdit
+    }, [handleReload, endEdit]),
+  )
+
+  useBarcodeScanner(
+    (code) => {
+      if (!isClosed && !isBusyNow()) afterEdit(() => changes.addScanned(code, isReturn ? -1 : 1))
+    },
+    { isActivity: !isClosed },
+  )
+
+  const askToRemove = useEvent(({ _id }: CustomerOrderItem) =>
+    showConfirmation({
+      title: formatMessage(posOrderMessages.attention),
+      message: formatMessage(messages.deleteConfirmation),
+      onSuccessPress: () => afterEdit(() => changes.removeLine(_id)),
+    }),
+  )
+
+  async function openCompletion() {
+    try {
+      const { parts, price, ...held } = await order.getCurrent()
+      if (!navigation.isFocused()) return
+      const customerName = params.customerName || held.customerName || customerCode
+      navigateTo('PosOrderComplete', { orderId, orderName, title, customerCode, parts, price, customerName, eventId })
+    } catch (error) {
+      showAlert({ title: formatMessage(posOrderMessages.attention), message: getFailureText(error) })
+    }
+  }
+
+  function donePressed() {
+    Keyboard.dismiss()
+    afterEdit(openCompletion)
+  }
+
+  return {
+    ...order.shown,
+    customerName: params.customerName || order.shown.customerName || '',
+    isReturn,
+    isClosed,
+    isLoading,
+    isBusy,
+    edit,
+    handleReload,
+    askToRemove,
+    donePressed,
+  }
+}

@@ -1,0 +1,3 @@
+export const messages = {
+  barcodeReadError: { id: 'scanTeam.barcodeReadError', defaultMessage: 'Barcode Read Error!' },
+}

@@ -1,0 +1,3 @@
+export const messages = {
+  instruction: { id: 'scanner.team.instruction', defaultMessage: 'Scan the Customer Barcode!' },
+}

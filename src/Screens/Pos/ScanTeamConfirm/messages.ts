@@ -1,0 +1,9 @@
+export const messages = {
+  title: { id: 'Team.scanTeamConfirmTitle', defaultMessage: 'Customer Confirm' },
+  codeLabel: { id: 'Team.location', defaultMessage: 'Customer' },
+  enter: { id: 'locationRead.enter', defaultMessage: 'Enter' },
+  customer: { id: 'scanTeamConfirm.customer', defaultMessage: 'Customer' },
+  noCustomerFound: { id: 'scanTeamConfirm.noCustomerFound', defaultMessage: 'No Customer Found.' },
+  noNewOrderCreated: { id: 'scanTeamConfirm.noNewOrderCreated', defaultMessage: 'No New Order Created.' },
+  ok: { id: 'general.Ok', defaultMessage: 'Ok' },
+}

@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getLocationList, newOrder } from '@/api/inventory'
+import { toastFailure } from '@/Components/toastFailure'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { alert } from '@/platform/alert'
+import { showAlert } from '@/platform/alert/dialogs'
+import type { NewOrderParams } from '@/Screens/Pos/params'
+import { posProcessSelector } from '@/Screens/Pos/posProcessSelector'
+import { resolveLocation } from '@/scanning/resolveLocation'
+import { useAppSelector } from '@/store'
+import { useBusy } from '@/utils/useBusy'
+import { messages } from './messages'
+
+/** Every customer has a location of their name. An empty code names nobody. */
+async function ensureLocation(code: string) {
+  if (!code.trim()) return
+  await resolveLocation(code, async () => (await getLocationList()).find(({ name }) => name === code))
+}
+
+/** Opens an order for the customer who has this code, once their location is there. */
+export function useNewOrder(
+  navigation: ScreenNavigation,
+  code: string,
+  { name: eventId = '', quantity }: Partial<NewOrderParams>,
+) {
+  const { formatMessage } = useIntl()
+  const teamList = useAppSelector(posProcessSelector)?.teamList
+  const [locationStep, setLocationStep] = useState<'running' | 'done' | 'failed'>('running')
+  const [isCreating, whileCreating] = useBusy()
+
+  useEffect(() => {
+    ensureLocation(code).then(
+      () => setLocationStep('done'),
+      (error) => {
+        setLocationStep('failed')
+        toastFailure(error)
+      },
+    )
+  }, [code])
+
+  const tellNoOrder = () => showAlert({ message: formatMessage(messages.noNewOrderCreated) })
+
+  async function createOrder() {
+    if (!teamList) return tellNoOrder()
+    const customer = teamList.find(({ name }) => name === code)
+    if (!customer) {
+      return alert(formatMessage(messages.customer), formatMessage(messages.noCustomerFound), [
+        { text: formatMessage(messages.ok), onPress: navigation.goBack },
+      ])
+    }
+    const isReturn = !!quantity
+    const reply = await newOrder(customer._id, eventId, isReturn).catch(() => undefined)
+    if (!navigation.isFocused()) return
+    if (reply?.success !== true || !reply.event) return tellNoOrder()
+    const { _id: orderId, orderCode: orderName, customerCode: title } = reply.event
+    navigateTo('PosOrderDetails', { orderId, orderName, title, quantity, customerName: code, eventId, isReturn })
+  }
+
+  return {
+    isBusy: locationStep === 'running' || isCreating,
+    canEnter: locationStep === 'done' && !isCreating,
+    enter: () => whileCreating(createOrder),
+  }
+}

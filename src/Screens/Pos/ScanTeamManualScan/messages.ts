@@ -1,0 +1,3 @@
+export const messages = {
+  title: { id: 'Team.title', defaultMessage: 'Enter Barcode' },
+}
