@@ -50,6 +50,14 @@ async function startOrder(page: Page, kind: 'Sale' | 'Return') {
 
 const film = (page: Page, code: string) => expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
 
+/** Requests to this address wait until the function given back is called. */
+async function hold(page: Page, address: string | RegExp) {
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await page.route(address, (route) => released.then(() => route.continue()))
+  return release
+}
+
 async function drawStroke(page: Page) {
   const pad = page.locator('canvas').filter({ visible: true })
   await pad.hover({ position: { x: 40, y: 60 } })
@@ -138,8 +146,10 @@ test('a return takes typed and filmed products back', async ({ app, sandbox }) =
   await sandbox.answer({ path: ADD, body: { success: false, message: 'Till is closed' } })
   await press(app, 'enter, Enter Quantity')
   await answer(app, 'Till is closed')
-  await sandbox.answer({ path: ADD, delay: 500 })
+  const release = await hold(app, '**/order/order/add/**')
   await button(app, 'enter, Enter Quantity').dblclick()
+  await bench(app, 'back')
+  release()
   await expectTotal(app, 1, '-19.00')
 
   await scan(app, 'WIPES-80')
@@ -191,16 +201,23 @@ test('a change from another device leaves the list standing, and reaches the tot
 test('the camera follows one code, and a lost reply is not repeated unasked', async ({ app, sandbox }) => {
   await startOrder(app, 'Sale')
   await press(app, 'camera')
+  await sandbox.answer({ path: 'location/list', status: 500, body: 'Locations are down' })
+  await film(app, 'Operating theatre 2')
+  await expect(text(app, 'Locations are down')).toBeVisible()
+  await expect(button(app, 'Enter')).toBeHidden()
+  await bench(app, 'back')
   await film(app, 'Operating theatre 2')
   await press(app, 'Enter')
 
   // The user leaves before the answer comes.
-  await sandbox.answer({ path: 'inventory/item', delay: 800 })
+  const release = await hold(app, /tag=WIPES-80/)
   const lateAnswer = app.waitForResponse(/tag=WIPES-80/)
   await press(app, 'camera')
   await film(app, 'WIPES-80')
   await bench(app, 'cameraScan', 'NEW-4711')
   await bench(app, 'back')
+  await expect(text(app, 'Press the scan button')).toBeVisible()
+  release()
   await lateAnswer
   await press(app, 'camera')
   await film(app, 'CABLE-IEC')

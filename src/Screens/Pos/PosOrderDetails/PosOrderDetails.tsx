@@ -8,6 +8,7 @@ import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { QueryBar } from '@/Components/QueryBar/QueryBar'
 import { ScanButtons } from '@/Components/ScanButtons/ScanButtons'
 import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
+import { useKeyboardInset } from '@/Components/useKeyboardInset'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -27,6 +28,7 @@ export function PosOrderDetails(props: ScreenProps<PosOrderParams & Pick<NewOrde
   const { orderId, orderName, title } = props.route.params ?? {}
   const order = usePosOrder(props)
   const [query, changeQuery] = useOrderQuery()
+  const keyboardInset = useKeyboardInset()
 
   const band = { color: order.isClosed ? NamedColors.Green_1 : NamedColors.Orange, onClose: goBack }
   const entry = { orderId, orderName, title, quantity: order.isReturn }
@@ -34,7 +36,7 @@ export function PosOrderDetails(props: ScreenProps<PosOrderParams & Pick<NewOrde
   if (!order.isClosed) buttons.push({ label: formatMessage(messages.done), color: 'green', onPress: order.donePressed })
 
   return (
-    <OrderDetailsParts.Container>
+    <OrderDetailsParts.Container style={{ paddingBottom: keyboardInset }}>
       <View style={styles.work}>
         <PosHeading {...band} title={formatMessage(posOrderMessages.title, { orderName })} />
         <PosHeading {...band} title={formatMessage(messages.customerTitle, { customerName: order.customerName })} />

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import type { TextInput } from 'react-native'
 import { getErrorText } from '@/api/errors'
@@ -9,6 +9,7 @@ import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
+import { onBack } from '@/platform/hardwareBack'
 import type { ProductEntryParams } from '@/Screens/Pos/params'
 import { toOrderQuantity } from '@/Screens/Pos/quantities'
 import { useFocusedField } from '@/scanning/useTypedCode'
@@ -27,6 +28,9 @@ export function useProductEntry({ navigation, route }: ScreenProps<ProductEntryP
   const [isLookingUp, whileLookingUp] = useBusy()
   const [isAdding, whileAdding] = useBusy()
   const { watch, askIfInDoubt } = useRepeatGuard()
+
+  // Left now, the order would show without the product that is on its way, and invite a second entry.
+  useEffect(() => (isAdding ? onBack(() => true) : undefined), [isAdding])
 
   async function lookUp() {
     try {
