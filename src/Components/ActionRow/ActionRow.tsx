@@ -7,15 +7,24 @@ import { messages } from './messages'
 
 const { BatchButtonContainer, QuantityHeader } = ProcessScanParts
 
-/** The grey row above a list of lines: buttons, then `end` and the caption of the quantity column. */
-export function ActionRow({ children, end }: { children?: ReactNode; end?: ReactNode }) {
+interface ActionRowProps {
+  children?: ReactNode
+  end?: ReactNode
+  /** "Qty" unless given */
+  caption?: string
+}
+
+/** The grey row above a list of lines: buttons, then `end` and the caption of the last column. */
+export function ActionRow({ children, end, caption }: ActionRowProps) {
   const { formatMessage } = useIntl()
   return (
     <OrderDetailsParts.Subheading>
       <BatchButtonContainer style={styles.buttons}>{children}</BatchButtonContainer>
       <View style={styles.end}>
         {end}
-        <QuantityHeader style={!!end && styles.caption}>{formatMessage(messages.shortQuantity)}</QuantityHeader>
+        <QuantityHeader style={!!end && styles.caption}>
+          {caption ?? formatMessage(messages.shortQuantity)}
+        </QuantityHeader>
       </View>
     </OrderDetailsParts.Subheading>
   )

@@ -7,19 +7,21 @@ export interface CompleteOrderProps {
   completeOrder: () => void
   cancel: () => void
   isKit?: boolean
+  /** for a process with words of its own */
+  texts?: { question: string; confirm: string }
 }
 
 /** Asks whether the work is to be closed. It covers its parent for as long as it is drawn: draw it last. */
-export function CompleteOrder({ completeOrder, cancel, isKit }: CompleteOrderProps) {
+export function CompleteOrder({ completeOrder, cancel, isKit, texts }: CompleteOrderProps) {
   const { formatMessage } = useIntl()
-  const question = formatMessage(isKit ? messages.completeKit : messages.completeOrder)
+  const question = texts?.question ?? formatMessage(isKit ? messages.completeKit : messages.completeOrder)
   return (
     <Parts.Container role="dialog" aria-label={question}>
       <Parts.HandImage />
       <Parts.Message>{question}</Parts.Message>
       <Parts.Buttons>
         <Button backgroundColor="Green_1" onPress={() => completeOrder()}>
-          {formatMessage(messages.yes)}
+          {texts?.confirm ?? formatMessage(messages.yes)}
         </Button>
         <Parts.ButtonGap />
         <Button backgroundColor="Red_1" onPress={() => cancel()}>
