@@ -1,0 +1,50 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { useIntl } from 'react-intl'
+import type { AlertPopupProps } from '@/Components/AlertPopup/AlertPopup'
+import { ScannerMode } from '@/constants'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
+import { findProcess } from '@/scanning/findProcess'
+import { decodeScan } from '@/scanning/readScan'
+import { PellumoRFID } from '@/scanning/rfidScanner'
+import { useReturnedCode } from '@/scanning/useReturnedCode'
+import { useScanQueue } from '@/scanning/useScanQueue'
+import { useAppSelector } from '@/store'
+import { custodyMessages as messages } from './messages'
+
+/**
+ * The scan step of all custody screens: a code from a scanner, the camera or the manual entry is decoded, checked
+ * against the item pattern and handed to `onCode`. The next one waits for that, and for as long as `isHeld` is set.
+ */
+export function useCustodyScan(processName: string, onCode: (code: string) => unknown, { isHeld = false } = {}) {
+  const { formatMessage } = useIntl()
+  const application = useAppSelector((state) => state.application.data)
+  const [isInvalidCodeVisible, setIsInvalidCodeVisible] = useState(false)
+
+  const scans = useScanQueue(
+    async (scanned: string) => {
+      const { code } = await decodeScan(scanned)
+      const process = findProcess(application?.processes, { name: processName })
+      if (isBarcodeValid(code, false, application?.scanSettings, process)) await onCode(code)
+      else setIsInvalidCodeVisible(true)
+    },
+    { isHeld },
+  )
+  useBarcodeScanner(scans.add)
+  useReturnedCode(scans.add)
+
+  useFocusEffect(
+    useCallback(() => {
+      PellumoRFID.setMode(ScannerMode.BARCODE).catch((error) => console.log('[setMode]', error))
+    }, []),
+  )
+
+  const invalidCodePopup: AlertPopupProps = {
+    title: formatMessage(messages.invalidCodeTitle),
+    message: formatMessage(messages.invalidCodeText),
+    show: isInvalidCodeVisible,
+    onHide: () => setIsInvalidCodeVisible(false),
+  }
+  return { invalidCodePopup }
+}
