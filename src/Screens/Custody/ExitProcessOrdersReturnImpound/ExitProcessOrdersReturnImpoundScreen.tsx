@@ -1,3 +1,11 @@
 import { notBuiltYet } from '@/navigation/notBuiltYet'
 
-export const ExitProcessOrdersReturnImpoundScreen = notBuiltYet('ExitProcessOrdersReturnImpoundScreen')
+interface ReturnImpoundParams {
+  itemId: string
+  onSubmit: (result: { signature?: { base64: string; uri: string }; comment?: string }) => void
+  onBackPress: () => void
+}
+
+export const ExitProcessOrdersReturnImpoundScreen = notBuiltYet<ReturnImpoundParams>(
+  'ExitProcessOrdersReturnImpoundScreen',
+)

@@ -1,0 +1,181 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import type { ComponentType } from 'react'
+import { DeviceEventEmitter } from 'react-native'
+import { GenericError, UserError } from '@/api/errors'
+import { syncOfflineItems } from '@/api/inventory'
+import { addComment } from '@/api/items'
+import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
+import { beginSession } from '@/api/session'
+import type { ExitOrderDetails } from '@/constants'
+import { navigationRef } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { renderScreen } from '@/testing/renderScreen'
+import { ExitProcessOrderDetails } from './ExitProcessOrderDetails'
+import { complex, line, plain, property, wristband } from './testOrders'
+
+jest.mock('@/api/inventory')
+jest.mock('@/api/items')
+jest.mock('@/api/orders')
+jest.mock('@/platform/alert')
+jest.mock('@/services/liveUpdates/useOrderUpdates')
+const add = jest.mocked(addItem)
+const load = jest.mocked(getExitProcessOrderDetails)
+const Details = ExitProcessOrderDetails as ComponentType
+const done = { fulfilled: true }
+
+const settle = async (work?: () => unknown) => {
+  await act(async () => void work?.())
+  await act(async () => {})
+}
+const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
+const press = (name: string) => settle(() => fireEvent.press(screen.getByRole('button', { name })))
+const alerts = () => jest.mocked(alert).mock.calls.map(([title, message]) => [title, message])
+const recorded = () => add.mock.calls.map(([, id, location]) => `${id} at ${location}`)
+const serve = (data: ExitOrderDetails) => load.mockResolvedValue({ data })
+
+/** Holds the call's next reply back; the function given back releases it. */
+function hold<Reply>(call: { mockReturnValueOnce: (reply: Promise<Reply>) => unknown }) {
+  let release: (reply: Reply) => void
+  call.mockReturnValueOnce(new Promise((resolve) => (release = resolve)))
+  return (reply: Reply) => settle(() => release(reply))
+}
+
+async function open(processName: string, order?: ExitOrderDetails) {
+  if (order) serve(order)
+  renderScreen(<Details />, { params: { orderId: 'O', orderName: 'TR-1', processName } })
+  await settle()
+}
+
+/** Answers as the return confirmation does. */
+function confirmReturn(result = {}) {
+  const { onSubmit } = navigationRef.getCurrentRoute()!.params as { onSubmit: (result: object) => void }
+  return settle(() => {
+    onSubmit(result)
+    navigationRef.goBack()
+  })
+}
+
+beforeEach(() => {
+  jest.resetAllMocks()
+  add.mockResolvedValue({ success: true })
+  jest.mocked(fulfillOrder).mockResolvedValue({ success: true })
+})
+
+test('a recording that ends during a load gets one more load', async () => {
+  await open('property-picklist', plain(line('A'), line('B', { isLost: true })))
+  const answerLoad = hold(load)
+  await scan('A', 'B')
+  expect(recorded()).toEqual(['id-A at SHELF', 'id-B at PC-0077'])
+  serve(plain(line('A', done), line('B', done)))
+  await answerLoad({ data: plain(line('A', done), line('B')) })
+  expect(load).toHaveBeenCalledTimes(3)
+  expect(screen.getByText('2/2 (100%)')).toBeTruthy()
+})
+
+test('a scan waits for the first load, and a failed load is not told as "not on the list"', async () => {
+  const answerLoad = hold(load)
+  await open('property-picklist')
+  await scan('A')
+  load.mockRejectedValueOnce(new GenericError(500, 'Down'))
+  await answerLoad({ success: false } as never)
+  expect(alerts()).toEqual([['Error', 'Down']])
+  serve(plain(line('A')))
+  await scan('A')
+  expect(recorded()).toEqual(['id-A at SHELF'])
+})
+
+test.each([
+  ['success false', async () => ({ success: false, message: 'Held' }), ['Error', 'Held']],
+  ['a text', async () => 'Held', ['Error', 'Held']],
+  [
+    'the wrong place',
+    () => Promise.reject(new UserError('CFM_LOCATION_ERROR')),
+    ['Item does not match location', 'CFM_LOCATION_ERROR'],
+  ],
+])('a recording answered with %s moves nothing and loads nothing', async (_case, reply, told) => {
+  await open('wristband-picklist', plain(line('A')))
+  add.mockImplementation(reply)
+  await scan('A')
+  expect(alerts()).toEqual([told])
+  expect(syncOfflineItems).not.toHaveBeenCalled()
+  expect(load).toHaveBeenCalledTimes(1)
+})
+
+test('a recording under way is not finished in the name of the next user', async () => {
+  await open('wristband-picklist', plain(line('A')))
+  const answerAdd = hold(add)
+  await scan('A')
+  beginSession()
+  await answerAdd({ success: true })
+  expect(syncOfflineItems).not.toHaveBeenCalled()
+})
+
+test('a refusal to close the order is told inside a load too', async () => {
+  jest.mocked(fulfillOrder).mockResolvedValue({ success: false, message: 'Open entries' })
+  await open('wristband-picklist', plain(line('A', done)))
+  expect(alerts()).toEqual([['Error', 'Open entries']])
+})
+
+describe('the last property of a wristband', () => {
+  async function scanLastProperty() {
+    await open('departure-process', complex(wristband('W', [property('A')])))
+    await scan('W', 'A')
+    serve(complex(wristband('W', [property('A', done)])))
+  }
+
+  test('records the wristband once, even if the service goes on showing it as open', async () => {
+    await scanLastProperty()
+    await confirmReturn()
+    expect(load).toHaveBeenCalledTimes(3)
+    await press('Next')
+    expect(recorded()).toEqual(['id-A at SHELF', 'id-W at ROOM'])
+  })
+
+  test('does not load again after the wristband was refused, which "Next" tries anew', async () => {
+    await scanLastProperty()
+    add.mockResolvedValueOnce({ success: true }).mockResolvedValueOnce({ success: false, message: 'Held' })
+    await confirmReturn()
+    expect(alerts()).toEqual([['Error', 'Held']])
+    expect(load).toHaveBeenCalledTimes(2)
+    await press('Next')
+    expect(recorded()).toEqual(['id-A at SHELF', 'id-W at ROOM', 'id-W at ROOM'])
+  })
+
+  test('scanned again while it is being recorded is not asked for twice', async () => {
+    await scanLastProperty()
+    const answerAdd = hold(add)
+    await confirmReturn()
+    await scan('A')
+    await answerAdd({ success: true })
+    expect(alerts()).toEqual([['Attention!', 'Property is already scanned and marked fulfilled']])
+  })
+
+  test('is not recorded without its comment', async () => {
+    await scanLastProperty()
+    jest.mocked(addComment).mockRejectedValue(new GenericError(500, 'Down'))
+    await confirmReturn({ comment: 'Torn' })
+    expect(alerts()).toEqual([['', 'Down']])
+    expect(add).not.toHaveBeenCalled()
+  })
+})
+
+describe('"Next" with lost property', () => {
+  const lost = { isLost: true, location: 'PC-8888' }
+  beforeEach(async () => {
+    await open('departure-process', complex(wristband('W', [property('A', lost)])))
+    await scan('W')
+  })
+
+  test('leaves a wristband alone that the last load shows as done', async () => {
+    serve(complex(wristband('W', [property('A', lost)], done)))
+    await press('Next')
+    expect(recorded()).toEqual(['id-A at PC-8888'])
+  })
+
+  test('keeps the wristband open when its property is refused', async () => {
+    add.mockResolvedValueOnce({ success: false, message: 'Held' })
+    await press('Next')
+    expect(recorded()).toEqual(['id-A at PC-8888'])
+    expect(screen.getByText('Please scan wristband')).toBeTruthy()
+  })
+})

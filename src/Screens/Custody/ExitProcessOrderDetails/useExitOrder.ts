@@ -1,0 +1,153 @@
+import { useEffect, useRef, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
+import { syncOfflineItems } from '@/api/inventory'
+import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
+import { rememberSession } from '@/api/session'
+import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { useReload } from '@/Components/useReload'
+import { CFM_LOCATION_ERROR_CODE, OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
+import { alert } from '@/platform/alert'
+import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
+import { useEvent } from '@/utils/useEvent'
+import { closesByItself, type ExitOrder, findWristband, getLocation, isWristbandDue } from './exitOrder'
+import { messages } from './messages'
+
+/** An open order as the service has it, the wristband chosen in it, and the calls that change it. */
+export function useExitOrder(orderId: string, processName: string) {
+  const { formatMessage } = useIntl()
+  // Work goes on when the screen is left, but never in the name of the next user.
+  const [isSameSession] = useState(rememberSession)
+  const [shown, setShown] = useState({
+    order: undefined as ExitOrder | undefined,
+    wristbandId: undefined as string | undefined,
+    isLoading: true,
+    hasFailed: false,
+    recordings: 0,
+  })
+  // Work of several steps reads from here: what it was drawn with is old after its first request.
+  const held = useRef(shown)
+  const [recordedWristbands] = useState(() => new Set<string>())
+
+  function change(changes: Partial<typeof shown>) {
+    held.current = { ...held.current, ...changes }
+    setShown(held.current)
+  }
+
+  function tellFailure(error: unknown) {
+    if (!isSameSession()) return
+    const isWrongPlace = isErrorNamed(error, ErrorTypes.USER_ERROR) && error.message === CFM_LOCATION_ERROR_CODE
+    alert(formatMessage(isWrongPlace ? messages.CFMLocationError : messages.error), getFailureText(error), [
+      { text: formatMessage(messages.ok) },
+    ])
+  }
+
+  /** Records an entry on the order, then its item at that location. A failure is told, and gives false. */
+  async function record(itemId: string, itemTag: string, locationTag: string) {
+    try {
+      if (!isSameSession()) return false
+      const shouldFulfill = processName !== ProcessName.PropertyPicklist
+      throwRefusal(await addItem(orderId, itemId, locationTag, { shouldFulfill }))
+      if (!isSameSession()) return false
+      throwUnsuccessful(await syncOfflineItems([{ locationTag, items: [{ itemTag, quantity: 1 }] }]))
+      return isSameSession()
+    } catch (error) {
+      tellFailure(error)
+      return false
+    }
+  }
+
+  /** A load and "Next" both come to this, and the service may be slow to show a wristband as done: it goes out once. */
+  async function recordWristband(wristband: WristbandEntry) {
+    const { wristband_id: id, tag, fulfilled } = wristband
+    if (fulfilled || recordedWristbands.has(id)) return false
+    recordedWristbands.add(id)
+    const isRecorded = await record(id, tag, getLocation(wristband))
+    if (!isRecorded) recordedWristbands.delete(id)
+    return isRecorded
+  }
+
+  /** Tells of a refusal; a failed request is the caller's to meet. */
+  async function closeOrder() {
+    const reply = await fulfillOrder(orderId)
+    try {
+      throwRefusal(reply)
+    } catch (refusal) {
+      return tellFailure(refusal)
+    }
+    const { order } = held.current
+    change({ order: { ...order, orderDetails: { ...order?.orderDetails, status: OrderStatus.fulfilled } } })
+  }
+
+  async function fetchAndSettle(): Promise<void> {
+    const answer = await getExitProcessOrderDetails(orderId)
+    if (!isSameSession()) return
+    throwRefusal(answer)
+    const order: ExitOrder = answer?.data ?? {}
+    const chosen = findWristband(order, held.current.wristbandId)
+    change({ order, wristbandId: chosen?.wristband_id })
+    if (chosen && isWristbandDue(chosen) && (await recordWristband(chosen))) return fetchAndSettle()
+    if (closesByItself(order, processName)) await closeOrder()
+  }
+
+  const loadExitOrder = useReload(async () => {
+    change({ isLoading: true, hasFailed: false })
+    try {
+      await fetchAndSettle()
+    } catch (error) {
+      change({ hasFailed: true })
+      throw error
+    } finally {
+      change({ isLoading: false })
+    }
+  })
+
+  // The list itself says that this failed, and offers to try again.
+  const reload = useEvent(() => void loadExitOrder().catch(() => {}))
+  useEffect(reload, [reload])
+  // An update carries only a quantity, which no row shows: what others have done comes with the next load.
+  useOrderUpdates(orderId)
+
+  /** Loads the order after a recording that succeeded. Gives whether all of that went well; a failure is told. */
+  async function loadAfter(recording: Promise<boolean>) {
+    change({ recordings: held.current.recordings + 1 })
+    try {
+      if (!(await recording)) return false
+      await loadExitOrder()
+      return true
+    } catch (error) {
+      tellFailure(error)
+      return false
+    } finally {
+      change({ recordings: held.current.recordings - 1 })
+    }
+  }
+
+  const order = shown.order ?? {}
+  return {
+    order,
+    selectedWristband: findWristband(order, shown.wristbandId),
+    isLoaded: !!shown.order,
+    isLoading: shown.isLoading,
+    hasFailed: shown.hasFailed,
+    isRecording: shown.recordings > 0,
+    reload,
+    tellFailure,
+    selectWristband: (wristband?: WristbandEntry) => change({ wristbandId: wristband?.wristband_id }),
+    /** The order and its chosen wristband as they are now. An order that has never come is loaded first, or this throws. */
+    async getCurrent() {
+      if (!held.current.order) await loadExitOrder()
+      const { order = {}, wristbandId } = held.current
+      return { order, wristband: findWristband(order, wristbandId) }
+    },
+    addToExitOrder: (itemId: string, itemTag: string, locationTag: string) =>
+      loadAfter(record(itemId, itemTag, locationTag)),
+    /** Records it unless it is done, as last loaded. */
+    async addWristband(id: string) {
+      const wristband = findWristband(held.current.order ?? {}, id)
+      if (wristband) await loadAfter(recordWristband(wristband))
+    },
+    completeOrder: () => closeOrder().catch(tellFailure),
+  }
+}

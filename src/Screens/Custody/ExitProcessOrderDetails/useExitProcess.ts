@@ -1,0 +1,155 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getFailureText } from '@/api/getFailureText'
+import { getInventoryItem } from '@/api/inventory'
+import { addComment } from '@/api/items'
+import { throwUnsuccessful } from '@/api/throwRefusal'
+import { isOrderClosed } from '@/Components/OrderLines/orderLines'
+import { commonMessages } from '@/i18n'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
+import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
+import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
+import { useBusy } from '@/utils/useBusy'
+import { usePause } from '@/utils/usePause'
+import {
+  EXIT_PROCESS_LOCATIONS,
+  type ExitEntry,
+  getHandOverLocation,
+  getLocation,
+  getPropertyTags,
+  matchScan,
+  type PropertyTag,
+} from './exitOrder'
+import { messages } from './messages'
+import { useExitOrder } from './useExitOrder'
+
+const NEXT_PAUSE_MS = 1000
+
+/** Turns scans and presses into recordings. Signatures are asked for on the screen only: no service takes them. */
+export function useExitProcess(navigation: ScreenNavigation, orderId: string, processName: string) {
+  const { formatMessage } = useIntl()
+  const exitOrder = useExitOrder(orderId, processName)
+  const { order, selectedWristband, selectWristband, addToExitOrder } = exitOrder
+  const [selectedProperty, setSelectedProperty] = useState<PropertyTag>()
+  const [lostCandidate, setLostCandidate] = useState<ExitEntry>()
+  const [isCompleteVisible, setIsCompleteVisible] = useState(false)
+  const [isNextDisabled, setIsNextDisabled] = useState(false)
+  const nextPause = usePause(() => setIsNextDisabled(false), NEXT_PAUSE_MS)
+  const [isWorking, whileWorking] = useBusy()
+  const attention = formatMessage(messages.attention)
+
+  // Only the lines of a plain order are recorded side by side. Any other scan has to meet the order as it will be.
+  const isAwaitingOrder = exitOrder.isLoading && (!exitOrder.isLoaded || !!order.isComplex)
+  const isAsking = !useIsFocused() || !!selectedProperty || !!lostCandidate || isCompleteVisible
+  const { invalidCodePopup } = useCustodyScan(processName, handleExitScan, {
+    isHeld: isAsking || isWorking || isAwaitingOrder,
+  })
+
+  async function handleExitScan(code: string) {
+    const current = await exitOrder.getCurrent().catch(exitOrder.tellFailure)
+    if (!current) return
+    const match = matchScan(code, current.order, current.wristband)
+    if ('refusal' in match) showAlert({ title: attention, message: formatMessage(messages[match.refusal]) })
+    else if ('line' in match) void addToExitOrder(match.line.inventory_id, code, getHandOverLocation(match.line))
+    else if ('wristband' in match) selectWristband(match.wristband)
+    else askForReturn(match.property)
+  }
+
+  const clearProperty = () => setSelectedProperty(undefined)
+
+  function clearChoice() {
+    selectWristband(undefined)
+    clearProperty()
+  }
+
+  /** For what has to succeed before a recording: a failure is told, and nothing is recorded. */
+  const attempt = (work: () => Promise<unknown>) =>
+    void whileWorking(work).catch((error) => showAlert({ message: getFailureText(error) }))
+
+  function askForReturn(property: PropertyTag) {
+    setSelectedProperty(property)
+    navigateTo('ExitProcessOrdersReturnImpoundScreen', {
+      itemId: property.property_id,
+      onSubmit: ({ comment }) => submitPropertyReturn(property, comment),
+      onBackPress: clearProperty,
+    })
+  }
+
+  function submitPropertyReturn(property: PropertyTag, comment?: string) {
+    clearProperty()
+    attempt(async () => {
+      if (comment) throwUnsuccessful(await addComment(property.property_id, comment, 'exit'))
+      await addToExitOrder(property.property_id, property.tag, getHandOverLocation(property))
+    })
+  }
+
+  async function findItemId(entry: ExitEntry) {
+    if (order.isComplex) return (entry as PropertyTag).inventory_id || (entry as PropertyTag).property_id || ''
+    const item = await getInventoryItem(entry.tag)
+    if (!item?._id) throw new Error(formatMessage(commonMessages.somethingWentWrong))
+    return item._id
+  }
+
+  /** Marks property lost, or lost property returned. */
+  function onLostPress(entry: ExitEntry) {
+    const { LOST, INITIAL } = EXIT_PROCESS_LOCATIONS
+    showConfirmation({
+      title: attention,
+      message: formatMessage(messages.areYouSureLostMessage),
+      onSuccessPress: () => {
+        setLostCandidate(undefined)
+        attempt(async () => addToExitOrder(await findItemId(entry), entry.tag, entry.isLost ? INITIAL : LOST))
+      },
+    })
+  }
+
+  function finishWristband() {
+    if (isNextDisabled || !selectedWristband) return
+    setIsNextDisabled(true)
+    attempt(async () => {
+      try {
+        // The last wristband closes the order: it must not go out over property that could not be recorded.
+        for (const tag of getPropertyTags(selectedWristband).filter(({ isLost, fulfilled }) => isLost && !fulfilled))
+          if (!(await addToExitOrder(tag.property_id, tag.tag, getLocation(tag)))) return
+        await exitOrder.addWristband(selectedWristband.wristband_id)
+      } finally {
+        clearChoice()
+        nextPause.start()
+      }
+    })
+  }
+
+  function completeOrder() {
+    setIsCompleteVisible(false)
+    attempt(exitOrder.completeOrder)
+  }
+
+  const askToLeave = () =>
+    showConfirmation({
+      title: formatMessage(messages.exitProcess),
+      message: formatMessage(messages.areYouSure),
+      onSuccessPress: navigation.goBack,
+    })
+  useBackButtonHandler({ isHandleManually: true, onAction: selectedWristband ? clearChoice : askToLeave })
+
+  return {
+    ...exitOrder,
+    invalidCodePopup,
+    isBusy: isWorking || exitOrder.isRecording || exitOrder.isLoading,
+    selectedProperty,
+    clearProperty,
+    clearChoice,
+    lostCandidate,
+    setLostCandidate,
+    onLostPress,
+    isNextDisabled,
+    finishWristband,
+    isCompleteVisible,
+    setIsCompleteVisible,
+    completeOrder,
+    leave: isOrderClosed(order.status) ? navigation.goBack : askToLeave,
+  }
+}
