@@ -107,6 +107,7 @@ export const codesToScan = (now: number) => [
   { code: 'CLAMP-18', what: 'Clamps for order SO-1005: two, from A-03-02' },
   { code: 'DN-88021', what: 'Delivery of three pallets' },
   { code: 'Cardiology ward', what: 'A customer at the point of sale' },
+  { code: 'PAL-3291', what: 'A received pallet that waits to be put away on any shelf' },
   { code: 'MEAL-101', what: 'Meal card' },
   { code: 'NEW-4711', what: 'Unknown so far' },
 ]

@@ -276,6 +276,10 @@ export function orders(now: number, items: Item[]): UnderWay {
         bookedQuantity: 24,
         isPutAway: true,
       })),
+      ...pallet('DN-87990', 'PAL-3291', 'Alba Diagnostics', [[gtin(110), 12]]).map((line) => ({
+        ...line,
+        totalReceivedQty: 12,
+      })),
     ],
   }
 }

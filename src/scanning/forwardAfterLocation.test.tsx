@@ -56,10 +56,10 @@ test.each([
     {},
   ],
   [
-    'the put-away process',
+    'the look-up of its id for a put-away',
     { name: 'put-away' },
-    'PutAwayNavigator',
-    { screen: 'PutAwayScreen', params: { locationName: 'A1', locationId: '' } },
+    'LocationRead',
+    { name: 'put-away', locationName: 'A1' },
   ],
   [
     'the product step',

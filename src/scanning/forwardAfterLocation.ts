@@ -48,7 +48,8 @@ export function forwardAfterLocation(handOff: LocationHandOff) {
       if (action) navigation.dispatch(action)
     }, PRUNE_DELAY_MS)
   } else if (name === ProcessName.PutAway) {
-    navigateTo('PutAwayNavigator', { screen: 'PutAwayScreen', params: location })
+    // A put-away is booked by the location's id, which is looked up first.
+    navigation.replace('LocationRead', { name, returnScreen, locationName })
   } else {
     navigateTo('ProductInfo', {
       title,

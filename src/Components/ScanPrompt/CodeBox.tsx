@@ -6,7 +6,8 @@ import { NamedColors, NamedFonts, scale } from '@/theme'
 interface CodeBoxProps {
   label: string
   code: string
-  onClear: () => void
+  /** without it the code stays */
+  onClear?: () => void
 }
 
 /** The code that a prompt was given, with a mark to take it back. */
@@ -19,7 +20,9 @@ export function CodeBox({ label, code, onClear }: CodeBoxProps) {
         <Text numberOfLines={1} ellipsizeMode="middle" style={styles.code}>
           {code}
         </Text>
-        <GlyphButton icon="circle-x" color={NamedColors.Gray} label={nameAction('clear', label)} onPress={onClear} />
+        {onClear && (
+          <GlyphButton icon="circle-x" color={NamedColors.Gray} label={nameAction('clear', label)} onPress={onClear} />
+        )}
       </View>
     </View>
   )
@@ -31,6 +34,7 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
+    minHeight: 48,
     paddingLeft: scale(12),
     borderWidth: 2,
     borderRadius: scale(6),
