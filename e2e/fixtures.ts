@@ -105,6 +105,12 @@ export const text = (page: Page, words: string | RegExp) => page.getByText(words
 
 export const exactText = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
 
+/** Picks an option of a dropdown. */
+export async function choose(page: Page, list: string, option: string) {
+  await page.getByRole('combobox', { name: list }).click()
+  await page.getByRole('option', { name: option }).click()
+}
+
 /** Waits for the alert that holds these words, and presses one of its buttons. */
 export const answer = (page: Page, words: string, choice = 'OK') =>
   page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: choice }).click()

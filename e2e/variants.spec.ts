@@ -5,6 +5,7 @@ import {
   answer,
   bench,
   button,
+  choose,
   connectReader,
   expect,
   loseReply,
@@ -27,11 +28,6 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 const sheet = (page: Page) => page.getByTestId('print-sheet')
 const print = (page: Page) => sheet(page).getByRole('button', { name: 'Print', exact: true }).click()
 const printed = (page: Page): Promise<{ printer: string; zpl: string }[]> => bench(page, 'printed')
-
-async function choose(page: Page, list: string, option: string) {
-  await page.getByRole('combobox', { name: list }).click()
-  await page.getByRole('option', { name: option }).click()
-}
 
 type FieldChange = Partial<FieldDefinition> & { name: string }
 
