@@ -1,13 +1,11 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import type { AlertPopupProps } from '@/Components/AlertPopup/AlertPopup'
-import { ScannerMode } from '@/constants'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import { findProcess } from '@/scanning/findProcess'
 import { decodeScan } from '@/scanning/readScan'
-import { PellumoRFID } from '@/scanning/rfidScanner'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { useAppSelector } from '@/store'
@@ -33,12 +31,7 @@ export function useCustodyScan(processName: string, onCode: (code: string) => un
   )
   useBarcodeScanner(scans.add)
   useReturnedCode(scans.add)
-
-  useFocusEffect(
-    useCallback(() => {
-      PellumoRFID.setMode(ScannerMode.BARCODE).catch((error) => console.log('[setMode]', error))
-    }, []),
-  )
+  useBarcodeTrigger()
 
   const invalidCodePopup: AlertPopupProps = {
     title: formatMessage(messages.invalidCodeTitle),

@@ -10,7 +10,7 @@ import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useLeaveQuestion } from '@/Screens/Custody/useLeaveQuestion'
-import { useNoKeyboard } from '@/Screens/Custody/useNoKeyboard'
+import { useNoKeyboard } from '@/scanning/useNoKeyboard'
 import { messages } from './messages'
 import { useDeparture } from './useDeparture'
 

@@ -1,18 +1,17 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef } from 'react'
+import { useRef } from 'react'
 import { useIntl } from 'react-intl'
-import { Keyboard } from 'react-native'
 import { getFailureText } from '@/api/getFailureText'
 import { useRepeatGuard } from '@/Components/useRepeatGuard'
-import { ProcessName, ScannerMode } from '@/constants'
+import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeBarcode } from '@/scanning/codes/decodeBarcode'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
-import { PellumoRFID } from '@/scanning/rfidScanner'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
+import { useNoKeyboard } from '@/scanning/useNoKeyboard'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
@@ -28,17 +27,6 @@ export interface PutAwayParams extends PutAwayLocation {
 
 const codeParams = { name: ProcessName.PutAway, returnScreen: 'PutAwayScreen' } as const
 const locationParams = { ...codeParams, isLocation: true, captureLocation: true }
-
-/** While the screen is in front the reader's trigger reads barcodes, and no keyboard covers it. */
-function useBarcodeTrigger() {
-  useFocusEffect(
-    useCallback(() => {
-      PellumoRFID.setMode(ScannerMode.BARCODE).catch((error) => console.log('[PutAwayScreen]', error))
-      const keyboard = Keyboard.addListener('keyboardDidShow', Keyboard.dismiss)
-      return () => keyboard.remove()
-    }, []),
-  )
-}
 
 /** The pallet, its location, and the put-away. */
 export function usePutAway(navigation: ScreenProps['navigation'], params: Partial<PutAwayParams>) {
@@ -64,6 +52,7 @@ export function usePutAway(navigation: ScreenProps['navigation'], params: Partia
   })
   useBarcodeScanner(scans.add)
   useBarcodeTrigger()
+  useNoKeyboard()
   useBackButtonHandler({
     isHandleManually: true,
     onAction: () =>

@@ -1,24 +1,20 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
 import { ScanPrompt } from '@/Components/ScanPrompt/ScanPrompt'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
-import { ScannerMode } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { confirmCustomer } from '@/Screens/Pos/confirmCustomer'
 import type { NewOrderParams } from '@/Screens/Pos/params'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
-import { PellumoRFID } from '@/scanning/rfidScanner'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { messages } from './messages'
-
-const readBarcodes = () => void PellumoRFID.setMode(ScannerMode.BARCODE).catch(console.log)
 
 /** Waits for the code of a new order's customer. */
 export function ScanTeam(props: ScreenProps<NewOrderParams>) {
   const { formatMessage } = useIntl()
   const { params } = props.route
-  useFocusEffect(readBarcodes)
+  useBarcodeTrigger()
   useBarcodeScanner((code) => confirmCustomer(props, code), {
     onBlank: () => showAlert({ message: formatMessage(messages.barcodeReadError) }),
   })
