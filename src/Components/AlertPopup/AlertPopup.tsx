@@ -9,13 +9,28 @@ export interface AlertPopupProps {
   message?: string
   show?: boolean
   onHide?: () => void
+  /** "Retry" unless given */
+  buttonText?: string
+  closesOnTouchOutside?: boolean
 }
 
-/** An alert that only its Retry button closes; the caller owns the visibility. */
-export function AlertPopup({ title = '', message = '', show = false, onHide }: AlertPopupProps) {
+/** An alert with one button, which the back button does not close; the caller owns the visibility. */
+export function AlertPopup({
+  title = '',
+  message = '',
+  show = false,
+  onHide,
+  buttonText,
+  closesOnTouchOutside,
+}: AlertPopupProps) {
   const { formatMessage } = useIntl()
   return (
-    <DialogLayer isVisible={show} label={title || message}>
+    <DialogLayer
+      isVisible={show}
+      label={title || message}
+      onRequestClose={closesOnTouchOutside ? onHide : undefined}
+      ignoresBackButton
+    >
       <View style={styles.card}>
         {!!title && (
           <Text role="heading" style={styles.title}>
@@ -24,7 +39,7 @@ export function AlertPopup({ title = '', message = '', show = false, onHide }: A
         )}
         {!!message && <Text style={styles.message}>{message}</Text>}
         <Pressable role="button" onPress={onHide} style={styles.button}>
-          <Text style={styles.buttonText}>{formatMessage(messages.retry)}</Text>
+          <Text style={styles.buttonText}>{buttonText ?? formatMessage(messages.retry)}</Text>
         </Pressable>
       </View>
     </DialogLayer>

@@ -1,0 +1,26 @@
+export const messages = {
+  day: { id: 'cateringConfirmation.day', defaultMessage: 'DAY - {day}' },
+  sitting: { id: 'cateringConfirmation.sitting', defaultMessage: 'SITTING - {sitting}' },
+  title: { id: 'order.cateringConfirmationTitle', defaultMessage: 'Catering' },
+  cancel: { id: 'order.cateringConfirmationCancel', defaultMessage: 'CANCEL' },
+  confirm: { id: 'order.cateringConfirmationConfirm', defaultMessage: 'Confirm' },
+  customerName: { id: 'order.detail.customerName', defaultMessage: 'Customer Name' },
+  consumed: { id: 'order.detail.consumed', defaultMessage: 'Consumed v Allowance ' },
+  pleaseScan: { id: 'order.detail.scan', defaultMessage: 'Please Scan ' },
+  notExceeded: { id: 'order.detail.notExceeded', defaultMessage: '{Consumed}/{Allowance}' },
+  exceeded: { id: 'order.detail.exceeded', defaultMessage: '{Consumed}/{Allowance} - ALLOWANCE EXCEEDED' },
+  alertTitle: { id: 'cateringConfirmation.alertTitle', defaultMessage: 'Alert' },
+  close: { id: 'cateringConfirmation.close', defaultMessage: 'Close' },
+  invalidCard: { id: 'cateringConfirmation.invalidCard', defaultMessage: 'Invalid Card, Please Scan Again !' },
+  comingSoon: { id: 'cateringConfirmation.featureComingSoon', defaultMessage: 'This Features Comming Soon !' },
+  recorded: { id: 'cateringConfirmation.orderPlacedScanAgain', defaultMessage: 'Order Placed Please Scan Again !' },
+  refused: {
+    id: 'cateringConfirmation.submitNotSuccessful',
+    defaultMessage: 'Submit Card Not Sucessfull Please Try Again !',
+  },
+  unanswered: {
+    id: 'cateringConfirmation.submitUnanswered',
+    defaultMessage: 'No reply: this meal may have been recorded. Scan the card again to check.',
+  },
+  scanFirst: { id: 'cateringConfirmation.scanCardToSubmit', defaultMessage: 'Please Scan Card to Submit !' },
+}

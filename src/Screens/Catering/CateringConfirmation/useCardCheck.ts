@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import type { MessageDescriptor } from 'react-intl'
+import { isUnanswered } from '@/api/errors'
+import { rememberSession } from '@/api/session'
+import { toastFailure } from '@/Components/toastFailure'
+import { checkCateringCard, confirmCateringCard } from '@/Screens/Catering/cateringApi'
+import { getCountKey } from '@/Screens/Catering/sittings'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useAppDispatch, useAppSelector } from '@/store'
+import { updateCateringCount } from '@/store/catering'
+import { useBusy } from '@/utils/useBusy'
+import { type CheckedCard, readCardCheck } from './cardCheck'
+import { messages } from './messages'
+
+/** Checks the meal cards scanned at one sitting and records their meals. Scans during a call are ignored. */
+export function useCardCheck(eventId: string, sittingCode: string) {
+  const dispatch = useAppDispatch()
+  const countKey = getCountKey(eventId, sittingCode)
+  const count = useAppSelector((state) => state.catering.data[countKey])
+  const [card, setCard] = useState<CheckedCard>()
+  // Outlives the shown card: Confirm comes back only with a card that may have a meal.
+  const [isExceeded, setIsExceeded] = useState(false)
+  const [notice, setNotice] = useState<MessageDescriptor>()
+  const [isBusy, whileBusy] = useBusy()
+  const clearCatering = () => setCard(undefined)
+
+  async function handleScan(code: string) {
+    clearCatering()
+    // The next guest's card needs no touch in between: it takes the place of what was said about the last.
+    setNotice(undefined)
+    try {
+      const checked = readCardCheck(code, await checkCateringCard(code, eventId, sittingCode))
+      if (!checked) return setNotice(messages.invalidCard)
+      setCard(checked)
+      setIsExceeded(checked.isExceeded)
+    } catch (error) {
+      toastFailure(error)
+    }
+  }
+  useBarcodeScanner((code) => whileBusy(() => handleScan(code)))
+
+  async function submitCatering() {
+    if (!card) return setNotice(messages.scanFirst)
+    const isSameSession = rememberSession()
+    try {
+      const reply = await confirmCateringCard(card.code, eventId, sittingCode)
+      if (reply?.result !== 'success') return setNotice(messages.refused)
+      if (isSameSession()) dispatch(updateCateringCount(countKey))
+      clearCatering()
+      setNotice(messages.recorded)
+    } catch (error) {
+      if (!isUnanswered(error)) return toastFailure(error)
+      // A second press could take a second meal from the card; a new check shows whether the first was recorded.
+      clearCatering()
+      setNotice(messages.unanswered)
+    }
+  }
+
+  return { card, count, isExceeded, isBusy, notice, setNotice, clearCatering, confirm: () => whileBusy(submitCatering) }
+}
