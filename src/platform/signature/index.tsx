@@ -47,6 +47,7 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
       onResponderGrant={(event) => {
         add('M', event)
         onBegin?.()
+        return true // keeps a scroll view around the pad from taking over a stroke that goes up or down
       }}
       onResponderMove={(event) => add('L', event)}
     >
