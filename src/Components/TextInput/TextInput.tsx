@@ -28,6 +28,7 @@ export interface TextInputProps {
   onFocus?: RNTextInputProps['onFocus']
   onBlur?: RNTextInputProps['onBlur']
   keyboardType?: RNTextInputProps['keyboardType']
+  returnKeyLabel?: string
   autoCompleteType?: RNTextInputProps['autoComplete']
   maxLength?: number
   disabled?: boolean

@@ -5,4 +5,17 @@ export const custodyMessages = {
   areYouSure: { id: 'changeBagOwner.areYouSure', defaultMessage: 'Are you sure?' },
   invalidCodeTitle: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
   invalidCodeText: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
+  scanBag: { id: 'changeBagOwner.title', defaultMessage: 'Scan Bag' },
+  confirmBag: { id: 'changeBagOwner.titleConfirm', defaultMessage: 'Confirm Bag' },
+  bag: { id: 'changeBagOwner.bag', defaultMessage: 'Bag ID' },
+  propertyNotFound: { id: 'changeBagOwner.propertyNotFound', defaultMessage: 'Property not found' },
+  propertyNotFoundDesc: {
+    id: 'changeBagOwner.propertyNotFoundDesc',
+    defaultMessage: 'This property number does not exist in inventory',
+  },
+  areYouSureBack: { id: 'exitProcessReturnImpound.areYouSure', defaultMessage: 'Are you sure you want to go back?' },
+  areYouSureSubmit: {
+    id: 'exitProcessReturnImpound.areYouSureConfirm',
+    defaultMessage: 'Are you sure you want to submit?',
+  },
 }

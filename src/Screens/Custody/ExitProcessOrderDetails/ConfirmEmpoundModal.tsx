@@ -4,8 +4,9 @@ import { StyleSheet, Text, View } from 'react-native'
 import { Button } from '@/Components/Button/Button'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
-import { SignaturePad, type SignaturePadHandle } from '@/Components/SignaturePad/SignaturePad'
+import type { SignaturePadHandle } from '@/Components/SignaturePad/SignaturePad'
 import { useActionName } from '@/Components/useActionName'
+import { type Signature, SignatureField } from '@/Screens/Custody/SignatureField'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
@@ -14,7 +15,7 @@ interface ConfirmEmpoundModalProps {
   title: string
   isVisible: boolean
   onRequestClose: () => void
-  onSubmit: (signature: { base64: string; uri: string }) => void
+  onSubmit: (signature: Signature) => void
 }
 
 /** Takes the signature for property that is lost, or returned after a loss. Its owner hides it. */
@@ -38,14 +39,7 @@ function SignatureCard({ title, onRequestClose, onSubmit }: Omit<ConfirmEmpoundM
     <View style={styles.frame}>
       <View style={styles.card}>
         <Text style={styles.title}>{title}</Text>
-        <View style={styles.box}>
-          <SignaturePad
-            ref={pad}
-            style={styles.pad}
-            onDragEvent={() => setHasStroke(true)}
-            onSaveEvent={({ encoded }) => onSubmit({ base64: encoded, uri: `data:image/jpeg;base64,${encoded}` })}
-          />
-        </View>
+        <SignatureField ref={pad} onStroke={() => setHasStroke(true)} onSave={onSubmit} />
         <View style={styles.buttons}>
           <Button disabled={!hasStroke} greyOnDisabled onPress={() => pad.current?.saveImage()}>
             {formatMessage(messages.confirm)}
@@ -73,8 +67,6 @@ const styles = StyleSheet.create({
   frame: { alignSelf: 'center', width: '100%', maxWidth: 560, padding: OVERLAP },
   card: { gap: scale(12), padding: scale(12), borderRadius: scale(6), backgroundColor: NamedColors.white },
   title: { paddingRight: OVERLAP, fontFamily: NamedFonts.bold, fontSize: scale(16), color: NamedColors.Nav },
-  box: { height: 200, borderWidth: 1, borderColor: NamedColors.Gray },
-  pad: { flex: 1 },
   buttons: { flexDirection: 'row', gap: scale(8) },
   close: { position: 'absolute', top: 0, right: 0, borderRadius: 22, backgroundColor: NamedColors.Blue_1 },
 })

@@ -1,14 +1,8 @@
 import { useIntl } from 'react-intl'
-import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
-import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
-import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
-import { ArrowBar } from '@/Components/ScanPrompt/ArrowBar'
 import { CodeBox } from '@/Components/ScanPrompt/CodeBox'
-import { ScanWays } from '@/Components/ScanPrompt/ScanPrompt'
-import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { ProcessName } from '@/constants'
-import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
+import { CodeStep } from '@/Screens/Custody/CodeStep'
 import { useLeaveQuestion } from '@/Screens/Custody/useLeaveQuestion'
 import { useNoKeyboard } from '@/scanning/useNoKeyboard'
 import { messages } from './messages'
@@ -29,26 +23,16 @@ export function ExitProcessOrdersDepartureScreen({ navigation, route }: ScreenPr
   useLeaveQuestion(navigation.goBack)
   useNoKeyboard()
 
-  const askForCode = (screen: 'CameraScan' | 'ManualScan') =>
-    navigateTo(screen, { name: processName, returnScreen: 'ExitProcessOrdersDepartureScreen' })
-
   return (
-    <ScanStepParts.Container>
-      <IllustratedHeader title={formatMessage(vehicleNumber ? messages.titleConfirm : messages.title)} />
-      <ScanStepParts.Body>
-        {vehicleNumber ? (
-          <CodeBox
-            label={formatMessage(messages.vehicleNumber)}
-            code={vehicleNumber}
-            onClear={departure.clearVehicle}
-          />
-        ) : (
-          <ScanWays onManual={() => askForCode('ManualScan')} onCamera={() => askForCode('CameraScan')} />
-        )}
-      </ScanStepParts.Body>
-      {!!vehicleNumber && <ArrowBar onPress={departure.onConfirmPress} />}
-      {departure.isBusy && <BusyLayer />}
-      <AlertPopup {...departure.invalidCodePopup} />
-    </ScanStepParts.Container>
+    <CodeStep
+      title={formatMessage(vehicleNumber ? messages.titleConfirm : messages.title)}
+      codeParams={{ name: processName, returnScreen: 'ExitProcessOrdersDepartureScreen' }}
+      hasCode={!!vehicleNumber}
+      onNext={departure.onConfirmPress}
+      isBusy={departure.isBusy}
+      invalidCodePopup={departure.invalidCodePopup}
+    >
+      <CodeBox label={formatMessage(messages.vehicleNumber)} code={vehicleNumber} onClear={departure.clearVehicle} />
+    </CodeStep>
   )
 }

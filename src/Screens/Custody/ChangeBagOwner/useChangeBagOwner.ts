@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { useIntl } from 'react-intl'
+import { NotFoundError } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
+import { addComment, addHistoryPhoto, updateParentLink } from '@/api/items'
+import { rememberSession } from '@/api/session'
+import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { type PhotoFile, ProcessName } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import { showAlert } from '@/platform/alert/dialogs'
+import { explainNotFound, requireItem } from '@/Screens/Custody/lookups'
+import { custodyMessages } from '@/Screens/Custody/messages'
+import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
+import { useLookup } from '@/Screens/Custody/useLookup'
+import { useBusy } from '@/utils/useBusy'
+import { useIsMounted } from '@/utils/useIsMounted'
+import { messages } from './messages'
+
+async function findLink(bagCode: string, wristbandCode: string) {
+  const bag = await requireItem(bagCode)
+  const parent = await requireItem(wristbandCode)
+  // The bag, read a second time, would become its own parent and belong to nobody.
+  if (parent._id === bag._id) throw new NotFoundError()
+  return { bagId: bag._id, parentTag: parent.tag }
+}
+
+/** Collects the new wristband and the evidence, and records the change. The signature is required but sent nowhere. */
+export function useChangeBagOwner(bagBarcode: string) {
+  const { formatMessage } = useIntl()
+  const isMounted = useIsMounted()
+  const [wristbandCode, setWristbandCode] = useState('')
+  const [comment, setComment] = useState('')
+  const [photos, setPhotos] = useState<PhotoFile[]>([])
+  const [signatureUri, setSignatureUri] = useState<string>()
+  const [dialog, setDialog] = useState<'photo' | 'signature'>()
+  const [isChanged, setIsChanged] = useState(false)
+  const [isSending, whileSending] = useBusy()
+  const attention = formatMessage(custodyMessages.attention)
+
+  const tellNotFound = (error?: unknown) =>
+    showAlert({ title: attention, message: explainNotFound(messages.itemNotFound, error) })
+  const { answer: link, isLoading } = useLookup(wristbandCode, (code) => findLink(bagBarcode, code), tellNotFound)
+  // The wristband never changes out of sight, and the one behind the outcome is the one that was sent.
+  const { invalidCodePopup } = useCustodyScan(ProcessName.ChangeBagOwner, setWristbandCode, {
+    isHeld: !!dialog || isSending || isChanged,
+  })
+
+  /** The link goes last: no bag changes hands without its comment and photos on record. */
+  async function record(bagId: string, parentTag: string) {
+    const isSameSession = rememberSession()
+    throwUnsuccessful(await addComment(bagId, comment.trim()))
+    if (!isSameSession()) return
+    const uploads = await Promise.all(photos.map((photo) => addHistoryPhoto(bagId, photo, false)))
+    uploads.forEach(throwUnsuccessful)
+    if (!isSameSession()) return
+    const reply = await updateParentLink(bagId, parentTag)
+    throwRefusal(reply)
+    setIsChanged(true)
+    showAlert({
+      title: formatMessage(messages.success),
+      message: reply?.message,
+      onSuccessPress: () => isMounted() && navigateTo('Home'),
+    })
+  }
+
+  function send() {
+    if (!link) return tellNotFound()
+    if (!comment.trim() || !photos.length || !signatureUri)
+      return showAlert({
+        title: formatMessage(messages.unableToUpdateProperty),
+        message: formatMessage(messages.pleaseFillAllFields),
+      })
+    whileSending(() => record(link.bagId, link.parentTag)).catch((error) =>
+      showAlert({ title: attention, message: getFailureText(error, custodyMessages.somethingWentWrong) }),
+    )
+  }
+
+  function addPhoto(photo: PhotoFile) {
+    setDialog(undefined)
+    setPhotos((taken) => [...taken, photo])
+  }
+
+  return {
+    wristbandCode,
+    clearWristband: () => setWristbandCode(''),
+    comment,
+    setComment,
+    photos,
+    addPhoto,
+    signatureUri,
+    setSignatureUri,
+    dialog,
+    setDialog,
+    send,
+    isBusy: isLoading || isSending,
+    invalidCodePopup,
+  }
+}

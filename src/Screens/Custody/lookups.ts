@@ -1,0 +1,29 @@
+import type { MessageDescriptor } from 'react-intl'
+import { ErrorTypes, getErrorText, isErrorNamed, NotFoundError } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
+import { getInventoryItem } from '@/api/inventory'
+import { throwRefusal } from '@/api/throwRefusal'
+import { globalIntl } from '@/i18n'
+import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
+import { custodyMessages as messages } from './messages'
+
+/** Fails unless the answer is an item: nothing can be recorded without its id. */
+export async function requireItem(tag: string) {
+  const item = await getInventoryItem(tag)
+  throwRefusal(item)
+  if (!item?._id) throw new NotFoundError()
+  return item
+}
+
+export const tellPropertyNotFound = (error?: unknown) =>
+  showAlert({
+    title: globalIntl.formatMessage(messages.propertyNotFound),
+    message: getFailureText(error, messages.propertyNotFoundDesc),
+  })
+
+/** Says that a code was not found, and why when it could not even be looked up. */
+export const explainNotFound = (notFound: MessageDescriptor, error?: unknown) =>
+  toParagraphs(
+    globalIntl.formatMessage(notFound),
+    isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR) ? '' : getErrorText(error),
+  )
