@@ -15,12 +15,15 @@ import {
 } from './fixtures'
 
 const RECORDINGS = 'order/order/add/v2/*'
+const MOVES = 'inventory/offlineItems'
 const CLOSINGS = 'order/order/fulfill/*'
 
 const cards = (page: Page) => shown(page, 'order-card')
 const entry = (page: Page, tag: string) => shown(page, 'exit-entry').filter({ hasText: tag })
 const placesOf = async (sandbox: SandboxClient, tag: string) =>
   (await stockOf(sandbox, tag)).map(({ locationName, quantity }) => `${quantity} at ${locationName}`)
+const recorded = async (sandbox: SandboxClient) =>
+  (await sandbox.requests(RECORDINGS)).map(({ path, body }) => `${path.split('/').at(-1)} at ${body.locationBarCode}`)
 const statusOf = async (sandbox: SandboxClient, code: string) =>
   (await sandbox.data()).custodyOrders.find(({ orderCode }: { orderCode: string }) => orderCode === code).details
     .orderDetails.status
@@ -47,6 +50,14 @@ async function signForLoss(page: Page, tag: string, statement: string) {
   await sign(page)
   await press(page, 'Confirm')
   await answer(page, 'mark this property lost?', 'Yes')
+}
+
+async function returnProperty(page: Page, tag: string, comment?: string) {
+  await scan(page, tag)
+  if (comment) await page.getByRole('textbox').fill(comment)
+  else await sign(page)
+  await press(page, 'Confirm')
+  await answer(page, 'Are you sure you want to submit?', 'Yes')
 }
 
 test('a property pick list: one bag lost and found again, then submitted', async ({ app, sandbox }) => {
@@ -78,6 +89,70 @@ test('a property pick list: one bag lost and found again, then submitted', async
   await answer(app, 'Are you sure you want to go back?', 'Yes')
   await expect(text(app, 'No data to show')).toBeVisible()
   expect(await statusOf(sandbox, 'PR-501')).toBe('2')
+})
+
+test('a wristband pick list: a refused recording leaves no trace, the next closes the order', async ({
+  app,
+  sandbox,
+}) => {
+  const before = await sandbox.data()
+  await openOrder(app, 'Wristband pick list', 'WR-601')
+  await scan(app, 'WB20418')
+  await sandbox.answer({ path: RECORDINGS, body: { success: false, message: 'Bag is held as evidence' } })
+  await returnProperty(app, 'BAG4480')
+  await answer(app, 'Bag is held as evidence')
+  await expect(entry(app, 'BAG4480')).toBeVisible()
+  expect([...(await sandbox.requests(MOVES)), ...(await sandbox.requests(CLOSINGS))]).toEqual([])
+  expect(await sandbox.data()).toMatchObject({ variants: before.variants, custodyOrders: before.custodyOrders })
+
+  await returnProperty(app, 'BAG4480', '  Strap torn ')
+  await expect(text(app, '1/1 (100%)')).toBeVisible()
+  await expect.poll(() => statusOf(sandbox, 'WR-601')).toBe('2')
+  expect((await recorded(sandbox)).slice(1)).toEqual(['item-bag4480 at PC-0034', 'item-wb20418 at PC-0034'])
+  expect((await sandbox.requests('inventory/comment')).map(({ body }) => body)).toEqual([
+    { itemId: 'item-bag4480', comment: 'Strap torn', commentType: 'exit' },
+  ])
+  await bench(app, 'back')
+  await expect(entry(app, 'WB20418')).toBeVisible()
+})
+
+test('a departure: one bag handed over and one lost, then off in a new vehicle', async ({ app, sandbox }) => {
+  await openOrder(app, 'Departures', 'TR-701-Exit')
+  await scan(app, 'WB20417')
+  await expect(text(app, 'WB - WB20417')).toBeVisible()
+  await returnProperty(app, 'BAG4471')
+  await signForLoss(app, 'BAG4472', 'their property has been lost')
+  await press(app, 'Next')
+  await press(app, 'Departure')
+  expect(await recorded(sandbox)).toEqual([
+    'item-bag4471 at PC-0012',
+    'item-bag4472 at PC-8888',
+    'item-bag4472 at PC-8888',
+    'item-wb20417 at PC-0012',
+  ])
+
+  // The same code comes back a second time after it was cleared.
+  for (const isCleared of [true, false]) {
+    await press(app, 'Enter Manually')
+    await app.getByRole('textbox').fill('BUS-12')
+    await app.keyboard.press('Enter')
+    await expect(text(app, 'Confirm Vehicle')).toBeVisible()
+    if (isCleared) await press(app, 'clear Vehicle Number')
+  }
+  await sandbox.answer({ path: 'location/create', body: {} })
+  await press(app, 'next')
+  await answer(app, 'Something went')
+  expect(await sandbox.requests('prod/order-out/*')).toEqual([])
+  await sandbox.answer({ path: 'prod/order-out/*', body: { status: false } })
+  await press(app, 'next')
+  await answer(app, 'Something went Wrong!')
+  await press(app, 'next')
+  await answer(app, 'Successfully Departed!')
+
+  await expect(text(app, 'No data to show')).toBeVisible()
+  expect(await sandbox.requests('location/create')).toHaveLength(2)
+  expect(await placesOf(sandbox, 'BAG4471')).toEqual(['1 at BUS-12'])
+  expect(await placesOf(sandbox, 'BAG4472')).toEqual(['1 at PC-8888'])
 })
 
 test('the list pages past orders that are no departures, and keeps its filter', async ({ app, sandbox }) => {
