@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import {
   answer,
+  bench,
   button,
   currentRoute,
   exactText,
@@ -42,6 +43,28 @@ async function closeNotice(page: Page, words: string, choice = 'Close') {
   await press(page, choice)
 }
 
+/** Requests to this address wait until the function given back is called. */
+async function holdBack(page: Page, address: string) {
+  let release = () => {}
+  const released = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await page.route(address, (route) => released.then(() => route.continue()))
+  return release
+}
+
+/** Presses as often as the page lets it, so also between a reply and the draw that follows, until an alert is there. */
+const pressUntilAlert = (page: Page, name: string) =>
+  button(page, name).evaluate((target: HTMLElement) => {
+    const { port1, port2 } = new MessageChannel()
+    port1.onmessage = () => {
+      if (document.querySelector('[aria-modal="true"]')) return
+      target.click()
+      port2.postMessage(null)
+    }
+    port2.postMessage(null)
+  })
+
 test('a meal card within and beyond its allowance, counted for its day and sitting', async ({ app, sandbox }) => {
   await joinEvent(app, 'Catering', 'congress')
   await press(app, 'next')
@@ -72,6 +95,7 @@ test('a meal card within and beyond its allowance, counted for its day and sitti
   await expect(option(app, 'LUNCH').getByTestId('meal-count')).toHaveText('2')
   await press(app, 'next')
   await button(app, 'close').first().click()
+  await expect(option(app, 'Sunday')).not.toBeChecked()
   await choose(app, 'Saturday')
   await expect(option(app, 'LUNCH')).toBeVisible()
   await expect(shown(app, 'meal-count')).toHaveCount(0)
@@ -97,12 +121,44 @@ test('only the card that is shown is confirmed, and only once', async ({ app, sa
   await press(app, 'Confirm')
   await closeNotice(app, 'Submit Card Not Sucessfull')
   await loseReply(app, '**/card/confirm')
-  await press(app, 'Confirm')
+  await pressUntilAlert(app, 'Confirm')
   await closeNotice(app, 'this meal may have been recorded')
   await expect(shown(app, 'card-meals')).toHaveText('Please Scan')
   await scan(app, 'MEAL-103')
   await expect(shown(app, 'card-meals')).toHaveText('1/3')
   await expect(exactText(app, 'SITTING - LUNCH')).toBeVisible()
+
+  // A refusal is told even when the screen was left before it came.
+  const release = await holdBack(app, '**/card/confirm')
+  await sandbox.answer({ path: 'card/confirm', body: { result: 'busy' } })
+  await press(app, 'Confirm')
+  await bench(app, 'back')
+  await expect(option(app, 'LUNCH')).toBeChecked()
+  release()
+  await expect(text(app, 'Submit Card Not Sucessfull')).toBeVisible()
+  expect((await sandbox.data()).meals).toHaveLength(1)
+})
+
+test.describe('ahead of UTC', () => {
+  test.use({ timezoneId: 'Pacific/Auckland' })
+
+  test('the event chosen last opens, with the days of its week in local time', async ({ app, sandbox }) => {
+    const [congress, course] = (await sandbox.data()).cateringEvents
+    // A Sunday in UTC, and here the Monday after it.
+    await sandbox.patch({ cateringEvents: [congress, { ...course, updatedAt: '2027-01-03T22:00:00.000Z' }] })
+    const releaseFirst = await holdBack(app, `**/event/join/${congress._id}`)
+    const releaseSecond = await holdBack(app, `**/event/join/${course._id}`)
+    await joinEvent(app, 'Catering', congress.name)
+    await eventRow(app, course.name).click()
+    await answer(app, 'Event?', 'Yes')
+    const firstJoin = app.waitForEvent('requestfinished', (request) => request.url().endsWith(congress._id))
+    releaseFirst()
+    await firstJoin
+    releaseSecond()
+    await expect(option(app, 'Thursday')).toContainText('31/12/2026')
+    await expect(option(app, 'Sunday')).toContainText('03/01/2027')
+    expect((await currentRoute(app)).params).toMatchObject({ cateringEventId: course._id })
+  })
 })
 
 test('events are read from the start with a growing limit, and open once they are joined', async ({ app, sandbox }) => {

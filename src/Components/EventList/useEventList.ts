@@ -9,10 +9,11 @@ import { type PosEvent, RESULT_LIST_CHUNK_LENGTH } from '@/constants'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { alert } from '@/platform/alert'
 import { useEvent } from '@/utils/useEvent'
+import { useNewest } from '@/utils/useNewest'
 import { messages } from './messages'
 
 export interface EventService {
-  getEvents: (query: EventQuery) => Promise<{ data: PosEvent[] }>
+  getEvents: (query: EventQuery) => Promise<{ data: PosEvent[] } | null>
   joinEvent: (eventId: string) => Promise<unknown>
   /** asked before the user joins an event */
   joinQuestion: string
@@ -26,32 +27,37 @@ export function useEventList({ getEvents, joinEvent, joinQuestion, onOpen }: Eve
   const list: PagedList<PosEvent> = usePagedList<PosEvent, null>({
     query: null,
     growsBy: RESULT_LIST_CHUNK_LENGTH,
-    fetchPage: (_query, { offset: held }) =>
-      getEvents({ limit: held + RESULT_LIST_CHUNK_LENGTH, order: held ? undefined : -1 }),
+    fetchPage: async (_query, { offset: held }) =>
+      (await getEvents({ limit: held + RESULT_LIST_CHUNK_LENGTH, order: held ? undefined : -1 })) ?? { data: [] },
     isActive: useIsScreenActive(),
     onFailed: (error, cause) => cause !== 'more' && tellLoadFailure(error, list.rows),
   })
 
+  // The screens that follow do not name their event: a late join must not open one that the user has turned from.
+  const beginChoice = useNewest()
+
   const open = useEvent((event: PosEvent) => {
-    // A late join must not hand its event to the screens that are open for another.
+    beginChoice()
     if (navigation.isFocused()) onOpen(event)
   })
 
   async function join(event: PosEvent) {
+    const isNewest = beginChoice()
     try {
       throwUnsuccessful(await joinEvent(event._id))
-      open(event)
+      if (isNewest()) open(event)
     } catch (error) {
       toastFailure(error)
     }
   }
 
-  const askToJoin = useEvent((event: PosEvent) =>
+  const askToJoin = useEvent((event: PosEvent) => {
+    beginChoice()
     alert(joinQuestion, '', [
       { text: formatMessage(messages.joinCancel), style: 'cancel' },
       { text: formatMessage(messages.joinConfirm), onPress: () => void join(event) },
-    ]),
-  )
+    ])
+  })
 
   return { list, open, askToJoin }
 }

@@ -10,7 +10,8 @@ test.each([
 })
 
 test('a refused card is told apart from an answer without a card', () => {
-  expect(readCardCheck('C1', { reason: 'Invalid Card' })).toBeUndefined()
+  const refusal = { reason: 'Invalid Card', success: false }
+  expect(readCardCheck('C1', refusal)).toBeUndefined()
   expect(() => readCardCheck('C1', { reason: 'Event closed' })).toThrow('Event closed')
   expect(() => readCardCheck('C1', 'Try later')).toThrow('Try later')
   expect(() => readCardCheck('C1', null)).toThrow()

@@ -11,8 +11,8 @@ export interface CheckedCard {
 
 /** The card that a check has found, or nothing when the service refuses it. It throws for an answer that is neither. */
 export function readCardCheck(code: string, answer: CardCheckResponse | string | null): CheckedCard | undefined {
+  if (typeof answer !== 'string' && answer?.reason === 'Invalid Card') return undefined
   throwRefusal(answer)
-  if (answer?.reason === 'Invalid Card') return undefined
   if (!answer?.card) throw new Error(answer?.reason)
   const consumed = answer.confirmations?.length ?? 0
   const allowance = answer.allowance ?? 0

@@ -1,23 +1,28 @@
-import { useState } from 'react'
-import type { MessageDescriptor } from 'react-intl'
+import { useRef, useState } from 'react'
+import { type MessageDescriptor, useIntl } from 'react-intl'
 import { isUnanswered } from '@/api/errors'
-import { rememberSession } from '@/api/session'
 import { toastFailure } from '@/Components/toastFailure'
+import { toast } from '@/platform/toast'
 import { checkCateringCard, confirmCateringCard } from '@/Screens/Catering/cateringApi'
 import { getCountKey } from '@/Screens/Catering/sittings'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { updateCateringCount } from '@/store/catering'
 import { useBusy } from '@/utils/useBusy'
+import { useIsMounted } from '@/utils/useIsMounted'
 import { type CheckedCard, readCardCheck } from './cardCheck'
 import { messages } from './messages'
 
 /** Checks the meal cards scanned at one sitting and records their meals. Scans during a call are ignored. */
 export function useCardCheck(eventId: string, sittingCode: string) {
+  const { formatMessage } = useIntl()
+  const isMounted = useIsMounted()
   const dispatch = useAppDispatch()
   const countKey = getCountKey(eventId, sittingCode)
   const count = useAppSelector((state) => state.catering.data[countKey])
   const [card, setCard] = useState<CheckedCard>()
+  // One check gives one meal, also to a press that comes between the reply and the next draw.
+  const servedCard = useRef<CheckedCard>(undefined)
   // Outlives the shown card: Confirm comes back only with a card that may have a meal.
   const [isExceeded, setIsExceeded] = useState(false)
   const [notice, setNotice] = useState<MessageDescriptor>()
@@ -39,21 +44,27 @@ export function useCardCheck(eventId: string, sittingCode: string) {
   }
   useBarcodeScanner((code) => whileBusy(() => handleScan(code)))
 
+  /** The back button may have closed the screen meanwhile, and its alert with it. */
+  function tellTrouble(message: MessageDescriptor) {
+    if (isMounted()) setNotice(message)
+    else toast.error(formatMessage(message))
+  }
+
   async function submitCatering() {
     if (!card) return setNotice(messages.scanFirst)
-    const isSameSession = rememberSession()
+    if (card === servedCard.current) return
     try {
       const reply = await confirmCateringCard(card.code, eventId, sittingCode)
-      if (reply?.result !== 'success') return setNotice(messages.refused)
-      if (isSameSession()) dispatch(updateCateringCount(countKey))
-      clearCatering()
+      if (reply?.result !== 'success') return tellTrouble(messages.refused)
+      dispatch(updateCateringCount(countKey))
       setNotice(messages.recorded)
     } catch (error) {
       if (!isUnanswered(error)) return toastFailure(error)
       // A second press could take a second meal from the card; a new check shows whether the first was recorded.
-      clearCatering()
-      setNotice(messages.unanswered)
+      tellTrouble(messages.unanswered)
     }
+    servedCard.current = card
+    clearCatering()
   }
 
   return { card, count, isExceeded, isBusy, notice, setNotice, clearCatering, confirm: () => whileBusy(submitCatering) }

@@ -11,6 +11,7 @@ export function CateringDay({ route: { params } }: ScreenProps<CateringDayParams
     <ChoiceStep
       texts={dayMessages}
       options={handleDays(params?.cateringDay)}
+      unchecksOnLeaving
       onNext={(cateringChooseDay) => navigateTo('CateringSitting', { ...params, cateringChooseDay })}
     />
   )

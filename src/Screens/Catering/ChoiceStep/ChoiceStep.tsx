@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { StyleSheet } from 'react-native'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
@@ -15,15 +15,23 @@ interface ChoiceStepProps {
   /** the reminder is for a user who wants to go on without a choice */
   texts: Record<'heading' | 'reminderTitle' | 'reminder', MessageDescriptor>
   options: (CateringOption & { count?: number })[]
+  /** back on the screen no row is checked, though the choice still holds */
+  unchecksOnLeaving?: boolean
   onNext: (name: string) => void
 }
 
 /** The screen on which one of a few days or sittings is chosen. */
-export function ChoiceStep({ texts, options, onNext }: ChoiceStepProps) {
+export function ChoiceStep({ texts, options, unchecksOnLeaving = false, onNext }: ChoiceStepProps) {
   const { formatMessage } = useIntl()
   const navigation = useNavigation()
   const [chosen, setChosen] = useState<string>()
+  const [checked, setChecked] = useState<string>()
   const [isReminding, setIsReminding] = useState(false)
+  useFocusEffect(useCallback(() => (unchecksOnLeaving ? () => setChecked(undefined) : undefined), [unchecksOnLeaving]))
+  function choose(name: string) {
+    setChosen(name)
+    setChecked(name)
+  }
   const heading = formatMessage(texts.heading)
   return (
     <ScanStepParts.Container>
@@ -34,10 +42,10 @@ export function ChoiceStep({ texts, options, onNext }: ChoiceStepProps) {
             key={_id}
             primaryText={name}
             secondaryText={_id}
-            checked={name === chosen}
+            checked={name === checked}
             count={count}
             isEven={index % 2 === 1}
-            onPress={() => setChosen(name)}
+            onPress={() => choose(name)}
           />
         ))}
       </ScanStepParts.ScrollBody>
