@@ -6,6 +6,7 @@ import {
   currentRoute,
   exactText,
   expect,
+  hold,
   loseReply,
   press,
   type SandboxClient,
@@ -41,16 +42,6 @@ async function openSundayLunch(page: Page) {
 async function closeNotice(page: Page, words: string, choice = 'Close') {
   await expect(text(page, words)).toBeVisible()
   await press(page, choice)
-}
-
-/** Requests to this address wait until the function given back is called. */
-async function holdBack(page: Page, address: string) {
-  let release = () => {}
-  const released = new Promise<void>((resolve) => {
-    release = resolve
-  })
-  await page.route(address, (route) => released.then(() => route.continue()))
-  return release
 }
 
 /** Presses as often as the page lets it, so also between a reply and the draw that follows, until an alert is there. */
@@ -129,7 +120,7 @@ test('only the card that is shown is confirmed, and only once', async ({ app, sa
   await expect(exactText(app, 'SITTING - LUNCH')).toBeVisible()
 
   // A refusal is told even when the screen was left before it came.
-  const release = await holdBack(app, '**/card/confirm')
+  const release = await hold(app, '**/card/confirm')
   await sandbox.answer({ path: 'card/confirm', body: { result: 'busy' } })
   await press(app, 'Confirm')
   await bench(app, 'back')
@@ -146,8 +137,8 @@ test.describe('ahead of UTC', () => {
     const [congress, course] = (await sandbox.data()).cateringEvents
     // A Sunday in UTC, and here the Monday after it.
     await sandbox.patch({ cateringEvents: [congress, { ...course, updatedAt: '2027-01-03T22:00:00.000Z' }] })
-    const releaseFirst = await holdBack(app, `**/event/join/${congress._id}`)
-    const releaseSecond = await holdBack(app, `**/event/join/${course._id}`)
+    const releaseFirst = await hold(app, `**/event/join/${congress._id}`)
+    const releaseSecond = await hold(app, `**/event/join/${course._id}`)
     await joinEvent(app, 'Catering', congress.name)
     await eventRow(app, course.name).click()
     await answer(app, 'Event?', 'Yes')

@@ -135,6 +135,14 @@ export const rfidTag = (gtin: string, serial: number) => ({ data: sgtin96(gtin, 
 export const loseReply = (page: Page, address: Parameters<Page['route']>[0]) =>
   page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
+/** Requests to this address wait until the function given back is called. */
+export async function hold(page: Page, address: string | RegExp) {
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await page.route(address, (route) => released.then(() => route.continue()))
+  return release
+}
+
 /** What a component around Home's menu button was given under this name; `member` tells it from others so named. */
 const givenTo = (page: Page, prop: string, member: string) =>
   page.getByTestId('home-menu').evaluateHandle(

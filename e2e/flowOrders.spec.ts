@@ -5,6 +5,7 @@ import {
   button,
   currentRoute,
   expect,
+  hold,
   quantityOf,
   rfidTag,
   type SandboxClient,
@@ -58,16 +59,6 @@ async function sign(page: Page) {
   await button(page, 'SAVE').click()
 }
 
-/** Add calls wait until the function given back is called. */
-async function holdAddCalls(page: Page) {
-  let release = () => {}
-  const late = new Promise<void>((resolve) => {
-    release = resolve
-  })
-  await page.route(/\/add(\?|$)/, (route) => late.then(() => route.continue()))
-  return release
-}
-
 const openItemDetails = (page: Page, tag: string) =>
   row(page, 'incomplete', tag).locator('..').getByTestId('flowscan-row-info').click()
 const closeItemDetails = (page: Page) => shown(page, 'item-detail').getByRole('button', { name: 'back' }).click()
@@ -108,7 +99,7 @@ test('one step by barcode: places, extras, a variant picked by hand, removal', a
   await expect(shown(page, 'flowscan-from-location')).toHaveText('B-02-03')
 
   // The two batteries still count against the trolley while their answer is late.
-  const release = await holdAddCalls(page)
+  const release = await hold(page, /\/add(\?|$)/)
   await scan(page, 'BATT-AA', 'BATT-AA')
   await expect(shown(page, 'flowscan-done')).toBeDisabled()
   await scan(page, 'BATT-AA', 'FUSE-5A')
@@ -453,7 +444,7 @@ test('offline processing: a queued step opens the next, whose proof counts the w
     await scanOne(page, 'BOLT-M8')
     await complete(page)
   }
-  const release = await holdAddCalls(page)
+  const release = await hold(page, /\/add(\?|$)/)
   await scanOneAndComplete(/PICK/, scanAndVerify)
   await expect(button(page, /DELIVER.*Locked/)).toBeVisible()
   release()
@@ -528,7 +519,7 @@ test('scans behind a sheet, after the proof and on the way out', async ({ page, 
   }
 
   // "Leave" waits for a late answer, and for what is scanned meanwhile.
-  const release = await holdAddCalls(page)
+  const release = await hold(page, /\/add(\?|$)/)
   await expect(shown(page, 'flowscan-to-location')).toHaveText('TROLLEY-1')
   await scan(page, 'NUT-M8')
   await bench(page, 'back')

@@ -6,6 +6,7 @@ import {
   button,
   exactText,
   expect,
+  hold,
   loseReply,
   press,
   type SandboxClient,
@@ -49,14 +50,6 @@ async function startOrder(page: Page, kind: 'Sale' | 'Return') {
 }
 
 const film = (page: Page, code: string) => expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
-
-/** Requests to this address wait until the function given back is called. */
-async function hold(page: Page, address: string | RegExp) {
-  let release = () => {}
-  const released = new Promise<void>((resolve) => (release = resolve))
-  await page.route(address, (route) => released.then(() => route.continue()))
-  return release
-}
 
 async function drawStroke(page: Page) {
   const pad = page.locator('canvas').filter({ visible: true })
