@@ -14,6 +14,7 @@ const asJpeg = async (png: string) => {
 
 export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel }: SignatureCanvasProps) {
   const svg = useRef<Svg>(null)
+  const corner = useRef({ x: 0, y: 0 })
   const [path, setPath] = useState('')
 
   useImperativeHandle(ref, () => ({
@@ -31,8 +32,10 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
     clearSignature: () => setPath(''),
   }))
 
-  const add = (command: 'M' | 'L', { nativeEvent: { locationX, locationY } }: GestureResponderEvent) => {
-    const point = `${locationX.toFixed(1)} ${locationY.toFixed(1)}`
+  const add = (command: 'M' | 'L', { nativeEvent: { pageX, pageY, locationX, locationY } }: GestureResponderEvent) => {
+    // Android measures a move's location in whatever view lies under the finger: only the first is surely the pad's.
+    if (command === 'M') corner.current = { x: pageX - locationX, y: pageY - locationY }
+    const point = `${(pageX - corner.current.x).toFixed(1)} ${(pageY - corner.current.y).toFixed(1)}`
     // A stroke starts with a line to itself, so that a dot shows too.
     setPath((before) => `${before}${command}${point}${command === 'M' ? `L${point}` : ''}`)
   }

@@ -17,7 +17,7 @@ function draw(canvas: HTMLCanvasElement, strokes: Point[][]) {
   pen.lineJoin = 'round'
   for (const stroke of strokes) {
     pen.beginPath()
-    pen.moveTo(stroke[0]!.x, stroke[0]!.y)
+    pen.moveTo(stroke[0]!.x - 0.1, stroke[0]!.y) // a line without length would leave no dot
     for (const { x, y } of stroke) pen.lineTo(x, y)
     pen.stroke()
   }

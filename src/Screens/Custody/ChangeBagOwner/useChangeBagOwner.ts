@@ -3,7 +3,6 @@ import { useIntl } from 'react-intl'
 import { NotFoundError } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
 import { addComment, addHistoryPhoto, updateParentLink } from '@/api/items'
-import { rememberSession } from '@/api/session'
 import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { type PhotoFile, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
@@ -47,12 +46,9 @@ export function useChangeBagOwner(bagBarcode: string) {
 
   /** The link goes last: no bag changes hands without its comment and photos on record. */
   async function record(bagId: string, parentTag: string) {
-    const isSameSession = rememberSession()
     throwUnsuccessful(await addComment(bagId, comment.trim()))
-    if (!isSameSession()) return
     const uploads = await Promise.all(photos.map((photo) => addHistoryPhoto(bagId, photo, false)))
     uploads.forEach(throwUnsuccessful)
-    if (!isSameSession()) return
     const reply = await updateParentLink(bagId, parentTag)
     throwRefusal(reply)
     setIsChanged(true)
