@@ -5,6 +5,7 @@ import {
   button,
   exactText,
   expect,
+  openApp,
   press,
   type SandboxClient,
   scan,
@@ -58,8 +59,14 @@ async function signForProperty(page: Page, comment: string) {
   await answer(page, 'Are you sure you want to submit?', 'Yes')
 }
 
-test('only a bag goes on to its new wristband, and is still there on the way back', async ({ app, sandbox }) => {
+test('only a bag goes on to its new wristband, and is still there on the way back', async ({ page: app, sandbox }) => {
+  await sandbox.setProcess('unlinkParentLink', { scanSettings: { enabled: true, itemPattern: '^(BAG|WB|PC)' } })
+  await openApp(app, sandbox)
   await open(app, 'Change bag owner')
+  await scan(app, 'BOLT-M8')
+  await expect(text(app, 'Invalid Item Code')).toBeVisible()
+  await press(app, 'Retry')
+  expect(await sandbox.requests('product/locations')).toEqual([])
   for (const [code, refusal] of [
     ['PC-0012', 'Scanned Tag is Location'],
     ['WB20417', 'Scanned Tag is Wrist Band'],
@@ -130,7 +137,11 @@ test('a bag goes to a new owner once comment, photos and signature are there', a
   expect(await ownerOf(sandbox, 'BAG4471')).toBe('WB20417')
 
   await sandbox.send('DELETE', 'requests')
+  await sandbox.answer({ path: COMMENTS, delay: 1000 })
   await press(app, 'next')
+  // Neither the back button nor a scan disturbs a change that is on its way.
+  await bench(app, 'back')
+  await scan(app, 'WB20417')
   await answer(app, 'Success')
   await expect(button(app, 'Change bag owner')).toBeVisible()
   expect(await bodies(sandbox, COMMENTS)).toEqual([{ itemId: 'item-bag4471', comment: 'Wrong band at intake' }])
@@ -150,6 +161,10 @@ test('owners confirm their property; an unknown item cannot be signed for', asyn
   await answer(app, 'Property not found')
   await expect(button(app, 'Property Image')).toBeHidden()
   await expectRefusal(app, 'This property number does not exist in inventory')
+  await sandbox.answer({ path: 'inventory/item', status: 500, body: 'Database is down' })
+  await scan(app, 'BAG4472')
+  await answer(app, 'Database is down')
+  await expectRefusal(app, 'Database is down')
 
   await scan(app, 'BAG4471')
   await expect(button(app, 'Property Image')).toBeVisible()

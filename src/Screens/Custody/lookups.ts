@@ -15,7 +15,8 @@ export async function requireItem(tag: string) {
   return item
 }
 
-export const tellPropertyNotFound = (error?: unknown) =>
+/** In the failure's own words, where it has any. */
+export const tellLookupFailure = (error: unknown) =>
   showAlert({
     title: globalIntl.formatMessage(messages.propertyNotFound),
     message: getFailureText(error, messages.propertyNotFoundDesc),
@@ -27,3 +28,9 @@ export const explainNotFound = (notFound: MessageDescriptor, error?: unknown) =>
     globalIntl.formatMessage(notFound),
     isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR) ? '' : getErrorText(error),
   )
+
+export const tellPropertyNotFound = (error: unknown) =>
+  showAlert({
+    title: globalIntl.formatMessage(messages.propertyNotFound),
+    message: explainNotFound(messages.propertyNotFoundDesc, error),
+  })

@@ -28,6 +28,6 @@ test('a code is looked up again only after it was cleared, and its old answer is
   rerender('A')
   expect(result.current).toEqual({ answer: undefined, isLoading: true })
   await act(async () => calls[1]!.reject(new Error('No connection')))
-  expect(result.current).toEqual({ answer: undefined, isLoading: false })
+  expect(result.current).toEqual({ answer: undefined, error: new Error('No connection'), isLoading: false })
   expect(onFailed).toHaveBeenCalledTimes(1)
 })

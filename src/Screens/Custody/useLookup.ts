@@ -10,7 +10,7 @@ export function useLookup<Answer>(
   lookUp: (code: string) => Promise<Answer>,
   onFailed: (error: unknown) => void,
 ) {
-  const [outcome, setOutcome] = useState<{ code: string; answer?: Answer }>()
+  const [outcome, setOutcome] = useState<{ code: string; answer?: Answer; error?: unknown }>()
   const ask = useEvent(lookUp)
   const tellFailure = useEvent(onFailed)
 
@@ -21,7 +21,7 @@ export function useLookup<Answer>(
       (answer) => isCurrent && setOutcome({ code, answer }),
       (error) => {
         if (!isCurrent) return
-        setOutcome({ code })
+        setOutcome({ code, error })
         tellFailure(error)
       },
     )
@@ -32,5 +32,5 @@ export function useLookup<Answer>(
   }, [code, ask, tellFailure])
 
   const current = outcome?.code === code ? outcome : undefined
-  return { answer: current?.answer, isLoading: !!code && !current }
+  return { answer: current?.answer, error: current?.error, isLoading: !!code && !current }
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { NotFoundError } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
@@ -7,6 +7,7 @@ import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { type PhotoFile, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
+import { onBack } from '@/platform/hardwareBack'
 import { explainNotFound, requireItem } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
@@ -36,13 +37,15 @@ export function useChangeBagOwner(bagBarcode: string) {
   const [isSending, whileSending] = useBusy()
   const attention = formatMessage(custodyMessages.attention)
 
-  const tellNotFound = (error?: unknown) =>
+  const tellNotFound = (error: unknown) =>
     showAlert({ title: attention, message: explainNotFound(messages.itemNotFound, error) })
-  const { answer: link, isLoading } = useLookup(wristbandCode, (code) => findLink(bagBarcode, code), tellNotFound)
+  const lookup = useLookup(wristbandCode, (code) => findLink(bagBarcode, code), tellNotFound)
   // The wristband never changes out of sight, and the one behind the outcome is the one that was sent.
   const { invalidCodePopup } = useCustodyScan(ProcessName.ChangeBagOwner, setWristbandCode, {
     isHeld: !!dialog || isSending || isChanged,
   })
+  // Going back would stop nothing: it would show the bag with its old owner, and lose the evidence if the change fails.
+  useEffect(() => (isSending ? onBack(() => true) : undefined), [isSending])
 
   /** The link goes last: no bag changes hands without its comment and photos on record. */
   async function record(bagId: string, parentTag: string) {
@@ -60,7 +63,8 @@ export function useChangeBagOwner(bagBarcode: string) {
   }
 
   function send() {
-    if (!link) return tellNotFound()
+    const link = lookup.answer
+    if (!link) return tellNotFound(lookup.error)
     if (!comment.trim() || !photos.length || !signatureUri)
       return showAlert({
         title: formatMessage(messages.unableToUpdateProperty),
@@ -88,7 +92,7 @@ export function useChangeBagOwner(bagBarcode: string) {
     dialog,
     setDialog,
     send,
-    isBusy: isLoading || isSending,
+    isBusy: lookup.isLoading || isSending,
     invalidCodePopup,
   }
 }

@@ -5,7 +5,7 @@ import { addComment, fetchLatestPhoto } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
-import { requireItem, tellPropertyNotFound } from '@/Screens/Custody/lookups'
+import { requireItem, tellLookupFailure, tellPropertyNotFound } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { useLookup } from '@/Screens/Custody/useLookup'
@@ -26,7 +26,7 @@ export function useConfirmProperty(processName: string) {
   const [code, setCode] = useState('')
   const [isSubmitted, setIsSubmitted] = useState(false)
   const [isSending, whileSending] = useBusy()
-  const { answer: property, isLoading } = useLookup(code, findProperty, tellPropertyNotFound)
+  const { answer: property, error, isLoading } = useLookup(code, findProperty, tellLookupFailure)
   // "Scan another one" empties the screen, so the next item waits for that answer.
   const { invalidCodePopup } = useCustodyScan(processName, setCode, { isHeld: isSending || isSubmitted })
 
@@ -47,13 +47,13 @@ export function useConfirmProperty(processName: string) {
         onSuccessPress: clear,
         onFailPress: () => navigateTo('Home'),
       })
-    } catch (error) {
-      showAlert({ title, message: getFailureText(error, custodyMessages.somethingWentWrong) })
+    } catch (failure) {
+      showAlert({ title, message: getFailureText(failure, custodyMessages.somethingWentWrong) })
     }
   }
 
   function askForSignature() {
-    if (!property) return tellPropertyNotFound()
+    if (!property) return tellPropertyNotFound(error)
     navigateTo('ConfirmSignatureScreen', {
       onSubmit: ({ comment }) => void whileSending(() => submit(property.itemId, comment)),
     })

@@ -3,7 +3,7 @@ import { fetchLatestPhoto } from '@/api/items'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import type { ScreenProps } from '@/navigation/routes'
-import { tellPropertyNotFound } from '@/Screens/Custody/lookups'
+import { tellLookupFailure } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { PropertyImage } from '@/Screens/Custody/PropertyImage'
 import { type Confirmation, SignatureForm } from '@/Screens/Custody/SignatureForm'
@@ -22,7 +22,7 @@ interface ReturnImpoundParams {
 export function ExitProcessOrdersReturnImpoundScreen({ navigation, route }: ScreenProps<ReturnImpoundParams>) {
   const { formatMessage } = useIntl()
   const { itemId = '', onSubmit, onBackPress } = route.params ?? {}
-  const { answer, isLoading } = useLookup(itemId, (id) => fetchLatestPhoto(id, 'photo'), tellPropertyNotFound)
+  const { answer, isLoading } = useLookup(itemId, (id) => fetchLatestPhoto(id, 'photo'), tellLookupFailure)
   useLeaveQuestion(() => {
     navigation.goBack()
     onBackPress?.()

@@ -1,29 +1,28 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getProductLocationList } from '@/api/inventory'
+import { throwUnsuccessful } from '@/api/throwRefusal'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
-import { explainNotFound } from '@/Screens/Custody/lookups'
+import { tellPropertyNotFound } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { useLookup } from '@/Screens/Custody/useLookup'
 import { messages } from './messages'
+
+async function locate(tag: string) {
+  const answer = await getProductLocationList({ tag })
+  throwUnsuccessful(answer)
+  return answer
+}
 
 /** Takes a bag's code and finds out where the bag is, and whether it is one. */
 export function useScanBag() {
   const { formatMessage } = useIntl()
   const [bagBarcode, setBagBarcode] = useState('')
   const { invalidCodePopup } = useCustodyScan(ProcessName.ChangeBagOwner, setBagBarcode)
-  const { answer, isLoading } = useLookup(
-    bagBarcode,
-    (tag) => getProductLocationList({ tag }),
-    (error) =>
-      showAlert({
-        title: formatMessage(custodyMessages.propertyNotFound),
-        message: explainNotFound(custodyMessages.propertyNotFoundDesc, error),
-      }),
-  )
+  const { answer, isLoading } = useLookup(bagBarcode, locate, tellPropertyNotFound)
 
   function getRefusal() {
     if (typeof answer === 'string') return answer
