@@ -9,7 +9,6 @@ import {
   expect,
   loseReply,
   openApp,
-  openScreen,
   press,
   quantityOf,
   type SandboxClient,
@@ -140,12 +139,18 @@ test.describe('pallet labels', () => {
   const printedIds = async (page: Page) =>
     (await bench(page, 'printed')).map(({ zpl }: { zpl: string }) => zpl.match(/(?<=Y,N,N\^FD)[^^]+/g))
 
-  const order = { deliveryNumber: 'DN-88021', status: 'PENDING' }
-  const openLabels = (page: Page, params: object) =>
-    openScreen(page, 'OrdersInNavigator', { screen: 'OrdersInPrintScreen', params: { order, ...params } })
-  const openAllLabels = (page: Page) =>
-    openLabels(page, { isPrintAll: true, palletIds: ['PAL-3301', 'PAL-3302', 'PAL-3303'] })
-  const openOneLabel = (page: Page) => openLabels(page, { pallet: { _id: 'PAL-3302' } })
+  async function openAllLabels(page: Page) {
+    await press(page, 'Orders in')
+    await shown(page, 'order-card').filter({ hasText: 'DN-88021' }).click()
+    await expect(shown(page, 'pallet-row')).toHaveCount(3)
+    await press(page, 'Print All Pallet labels')
+  }
+
+  /** From the delivery, to which a print has led back. */
+  async function openOneLabel(page: Page) {
+    await shown(page, 'pallet-row').filter({ hasText: 'PAL-3302' }).click()
+    await press(page, 'Print')
+  }
 
   test("a delivery's labels on a printer nearby, which fails at first", async ({ page, sandbox }) => {
     await startWithPrinter(page, sandbox)

@@ -17,6 +17,7 @@ import type {
   Location,
   OrderItemScanEntry,
   PalletLine,
+  PalletLineScan,
   PosEvent,
   StockCheck,
   StockCheckReadings,
@@ -97,6 +98,7 @@ export interface StoredCustodyOrder extends CustomerOrder {
 
 export interface StoredPalletLine extends PalletLine {
   PO: string
+  scannedInfo?: (PalletLineScan & { flaggedAt?: string })[]
   /** How much of what was received is in the stock. */
   bookedQuantity?: number
   isPutAway?: boolean

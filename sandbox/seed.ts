@@ -106,6 +106,8 @@ export const codesToScan = (now: number) => [
   { code: 'BATT-AA', what: 'Batteries for order SO-1005: one box, from B-02-03' },
   { code: 'CLAMP-18', what: 'Clamps for order SO-1005: two, from A-03-02' },
   { code: 'DN-88021', what: 'Delivery of three pallets' },
+  { code: 'PAL-3303', what: 'One of its pallets' },
+  { code: 'C-0080', what: 'SKU of the wipes on that pallet: 36, quickest in box mode' },
   { code: 'Cardiology ward', what: 'A customer at the point of sale' },
   { code: 'PAL-3291', what: 'A received pallet that waits to be put away on any shelf' },
   { code: 'MEAL-101', what: 'Meal card' },

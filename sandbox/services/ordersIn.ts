@@ -39,7 +39,7 @@ function palletRecords(data: Data, deliveryNumber: string): DeliveryPallet[] {
 function latestFlag(lines: StoredPalletLine[]): ExceptionFlag | undefined {
   const scans = lines.flatMap(({ scannedInfo = [] }) => scannedInfo)
   const flagged = scans.filter(({ hasScannedException }) => hasScannedException?.flagName)
-  return flagged.sort((a, b) => (a.modifiedDate < b.modifiedDate ? 1 : -1))[0]?.hasScannedException
+  return flagged.sort((a, b) => ((a.flaggedAt ?? '') < (b.flaggedAt ?? '') ? 1 : -1))[0]?.hasScannedException
 }
 
 const shownLine = (line: StoredPalletLine): PalletLine => ({
@@ -99,7 +99,7 @@ function flagScan(call: Call) {
     .flatMap(({ scannedInfo = [] }) => scannedInfo)
     .find(({ _id }) => _id === body.scannedId)
   if (!scan) return { data: { success: false }, message: 'Scan not found' }
-  Object.assign(scan, { hasScannedException: body.hasScannedException ?? NO_FLAG, modifiedDate: isoNow(call) })
+  Object.assign(scan, { hasScannedException: body.hasScannedException ?? NO_FLAG, flaggedAt: isoNow(call) })
   return { data: { success: true } }
 }
 

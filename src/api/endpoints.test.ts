@@ -4,6 +4,7 @@ import * as inventory from './inventory'
 import * as items from './items'
 import * as kits from './kits'
 import * as orders from './orders'
+import * as ordersIn from './ordersIn'
 import * as pos from './pos'
 import * as stockCheck from './stockCheck'
 import * as user from './user'
@@ -37,6 +38,16 @@ const cases: Case[] = [
   [() => inventory.getFetchUserlocation('..'), 'GET /inventory/location/fetchUserlocation/%252E%252E'],
   [() => orders.getOrderTagDetails('O1', 'A/1?'), 'GET /inventory/order/order/O1/tag/A%2F1%3F'],
 
+  [() => ordersIn.getAllOrdersIn(0, '', '', 1, ''), 'GET /orders-in/orders-in/getOrderInList?limit=25&offset=0'],
+  [
+    () => ordersIn.getAllOrdersIn(25, 'a&b', 'status', -1, 'PENDING'),
+    'GET /orders-in/orders-in/getOrderInList?limit=25&offset=25&search=a%26b&sort=status&order=-1&filters=%7B%22status%22%3A%22PENDING%22%7D',
+  ],
+  [() => ordersIn.getOrderInDetails('D/1'), 'GET /orders-in/orders-in-items/getOrderInItemList/D%2F1?forApp=true'],
+  [
+    () => ordersIn.getProductListOnPallet('D1', 'P?7'),
+    'GET /orders-in/orders-in-items/getProductListOnEachPalletId/P%3F7/D1',
+  ],
   [() => orders.getOrders(0, '', '', 1), 'GET /inventory/order/orders?limit=25&offset=0'],
   [
     () => orders.getOrders(25, 'a&b=#', 'status', -1, '0'),
@@ -171,4 +182,12 @@ test('the queue gets the status beside the answer, and its key and signal go alo
   for (const reply of await Promise.all(calls)) expect(reply).toMatchObject({ response: { status: 200 }, data: {} })
   for (const [, options] of mockSend.mock.calls) expect(options.signal).toBe(signal)
   expect(mockSend.mock.calls.filter(([, { headers }]) => headers['idempotency-key'] === 'K')).toHaveLength(4)
+})
+
+test("a delivery's open pallets come first, one with too much among them, then the complete ones in reverse", async () => {
+  const received = { A: 0, B: 10, C: 12, D: 10 }
+  const data = Object.entries(received).map(([_id, totalReceivedQty]) => ({ _id, totalReceivedQty, totalQty: 10 }))
+  const headers = { 'content-type': 'application/json' }
+  mockSend.mockResolvedValue({ status: 200, ok: true, headers, body: JSON.stringify({ data }) })
+  expect((await ordersIn.getOrderInDetails('D1'))?.data?.map(({ _id }) => _id)).toEqual(['A', 'C', 'D', 'B'])
 })

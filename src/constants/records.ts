@@ -655,13 +655,15 @@ export interface PalletLine {
   PalletID: string
   deliveryNumber: string
   hasScannedException?: ExceptionFlag
-  scannedInfo?: {
-    _id: string
-    receivedQuantity: number
-    user: { userName: string }
-    modifiedDate: Iso
-    hasScannedException?: ExceptionFlag
-  }[]
+  scannedInfo?: PalletLineScan[]
+}
+
+export interface PalletLineScan {
+  _id: string
+  receivedQuantity: number
+  user?: { userName: string }
+  modifiedDate?: Iso
+  hasScannedException?: ExceptionFlag
 }
 
 export interface ExceptionFlag {

@@ -1,5 +1,14 @@
 import type { ReactNode } from 'react'
-import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import {
+  type AccessibilityState,
+  Image,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { Images } from '@/Components/Images/Images'
 import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
@@ -11,15 +20,17 @@ interface ContainerProps {
   completed?: boolean
   /** without it the row is no button */
   onPress?: () => void
+  onLongPress?: () => void
+  accessibilityState?: AccessibilityState
   style?: StyleProp<ViewStyle>
   testID?: string
   children: ReactNode
 }
 
-function Container({ completed, onPress, style: own, ...rest }: ContainerProps) {
+function Container({ completed, onPress, onLongPress, style: own, ...rest }: ContainerProps) {
   const style = [styles.row, completed && styles.completed, own]
   return onPress ? (
-    <Pressable {...rest} role="button" onPress={onPress} style={style} />
+    <Pressable {...rest} role="button" onPress={onPress} onLongPress={onLongPress} style={style} />
   ) : (
     <View {...rest} style={style} />
   )

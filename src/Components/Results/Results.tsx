@@ -18,7 +18,8 @@ export interface ResultsProps<Row extends { _id: string }> {
    */
   resultItem: DrawRow<Row>
   handleLoadMore?: () => void
-  handleReload: () => void
+  /** Absent for rows that are not loaded here. */
+  handleReload?: () => void
   isReloading: boolean
   isLoading: boolean
   /** The latest load failed: says so, and offers to try again. */

@@ -13,5 +13,6 @@ export const orderMessages = {
     defaultMessage:
       'Press the scan button on your device. \r\nAlternatively tap the camera icon or enter barcode manually.',
   },
+  counter: { id: 'order.detail.counter', defaultMessage: '{completed} PARTS / \t{total}' },
   boxMode: { id: 'order.boxMode', defaultMessage: 'Box mode' },
 }

@@ -124,7 +124,7 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
         onItemPress={process?.scanHistorySettings ? openHistory : undefined}
       />
       <ScreenTitle leftButtons={leftButtons} buttons={buttons}>
-        {formatMessage(messages.counter, getFooterData(lines.rows))}
+        {formatMessage(orderMessages.counter, getFooterData(lines.rows))}
       </ScreenTitle>
       {completion.isShown && <CompleteOrder completeOrder={picklist.completeOrder} cancel={completion.hide} />}
       {picklist.isBusy && <BusyLayer />}

@@ -1,6 +1,5 @@
 export const OrderDetailsMessages = {
   title: { id: 'order.detail.title', defaultMessage: 'Order No. {orderName}' },
-  counter: { id: 'order.detail.counter', defaultMessage: '{completed} PARTS / \t{total}' },
   sortProductCode: { id: 'orderDetails.sortProductCode', defaultMessage: 'Product code' },
   sortProductName: { id: 'orderDetails.sortProductName', defaultMessage: 'Product name' },
   looseItem: { id: 'orderDetails.looseItem', defaultMessage: 'item' },

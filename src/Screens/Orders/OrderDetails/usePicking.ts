@@ -13,6 +13,7 @@ import type { ScreenNavigation } from '@/navigation/routes'
 import { toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
+import { ScreenLeftError, useScanQuestions } from '@/Screens/Orders/useScanQuestions'
 import { chooseValue } from '@/scanning/chooseValue'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { useScanQueue } from '@/scanning/useScanQueue'
@@ -28,7 +29,6 @@ import {
   needsServerLookup,
   type PickCount,
 } from './pickRules'
-import { PicklistLeftError, usePickQuestions } from './usePickQuestions'
 
 type Line = CustomerOrderItem
 
@@ -58,7 +58,7 @@ interface PickingOptions {
 export function usePicking({ navigation, order, lines, palletId, whileBusy, ...picklist }: PickingOptions) {
   const { formatMessage } = useIntl()
   const process = useAppSelector(ordersProcessSelector)
-  const { showDialog, askForPacks, askOnScreen, boxSheet } = usePickQuestions(navigation)
+  const { showDialog, askForPacks, askOnScreen, boxSheet } = useScanQuestions(navigation)
   const scans = useScanQueue(handleScan, { isHeld: picklist.isHeld })
   // By scanned code: the line as it stood before a pick that failed without a clear "no".
   const [doubtfulPicks] = useState(() => new Map<string, Line>())
@@ -128,7 +128,7 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
       if (kitName) await askOnScreen(() => navigateTo('OrderKitDetails', { ...order, kitTag, kitName }))
       else await handleAddItem(code, line)
     } catch (error) {
-      const isLeft = error instanceof PicklistLeftError
+      const isLeft = error instanceof ScreenLeftError
       const text = isLeft ? formatMessage(messages.notPicked, { barcode: scanned }) : getErrorText(error)
       refuse(orderMessages.attention, text)
     }

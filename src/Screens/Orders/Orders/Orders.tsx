@@ -1,5 +1,5 @@
 import { useCallback } from 'react'
-import { type MessageDescriptor, useIntl } from 'react-intl'
+import { useIntl } from 'react-intl'
 import { getOrders } from '@/api/orders'
 import { OrderCard } from '@/Components/OrderCard/OrderCard'
 import { getOrderColor } from '@/Components/OrderCard/orderColor'
@@ -12,12 +12,11 @@ import { type CustomerOrder, OrderStatus } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
+import { type ListOptions, nameOptions } from '@/Screens/Orders/listOptions'
 import { useEvent } from '@/utils/useEvent'
 import { OrdersMessages as messages } from './messages'
 
-type Options = [name: string, label: MessageDescriptor][]
-
-const sortOptions: Options = [
+const sortOptions: ListOptions = [
   ['orderCode', messages.sortOrderCode],
   ['status', messages.sortOrderStatus],
   ['createdAt', messages.sortCreationDate],
@@ -26,7 +25,7 @@ const sortOptions: Options = [
   ['_sku', messages.sortCode],
 ]
 
-const filterOptions: Options = [
+const filterOptions: ListOptions = [
   [OrderStatus.pending, messages.filterPending],
   [OrderStatus.processing, messages.filterProcessing],
   [OrderStatus.fulfilled, messages.filterFulfilled],
@@ -54,15 +53,14 @@ export function Orders({ navigation, route }: ScreenProps<{ title: string }>) {
     ),
     [dateField, openOrder],
   )
-  const named = (options: Options) => options.map(([name, label]) => ({ name, label: formatMessage(label) }))
   return (
     <OrderList
       list={list}
       resultItem={OrderResultItem}
       query={query}
       onQueryChange={changeQuery}
-      sortOptions={named(sortOptions)}
-      filterOptions={named(filterOptions)}
+      sortOptions={nameOptions(sortOptions, formatMessage)}
+      filterOptions={nameOptions(filterOptions, formatMessage)}
     >
       <ScreenTitle>{title}</ScreenTitle>
     </OrderList>

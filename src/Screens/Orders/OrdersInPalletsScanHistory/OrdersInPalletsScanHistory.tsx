@@ -1,3 +1,94 @@
-import { notBuiltYet } from '@/navigation/notBuiltYet'
+import { useCallback, useState } from 'react'
+import { useIntl } from 'react-intl'
+import { ActionRow } from '@/Components/ActionRow/ActionRow'
+import { HelpPopoverFloatingBtn } from '@/Components/HelpPopoverFloatingBtn/HelpPopoverFloatingBtn'
+import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
+import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
+import { ProcessScanParts } from '@/Components/ProcessScanParts/ProcessScanParts'
+import { Results } from '@/Components/Results/Results'
+import { ScanHistoryParts } from '@/Components/ScanHistoryParts/ScanHistoryParts'
+import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
+import { FlagIcon } from '@/Components/VectorIcons/VectorIcons'
+import type { Delivery, DeliveryPallet, PalletLine, PalletLineScan } from '@/constants'
+import type { ScreenProps } from '@/navigation/routes'
+import { getStatusStyles } from '@/Screens/Orders/getStatusStyles'
+import { orderMessages } from '@/Screens/Orders/messages'
+import { isDeliveryClosed, toQuantity } from '@/Screens/Orders/receiving'
+import { NamedColors } from '@/theme'
+import { FlagModal } from './FlagModal'
+import { messages } from './messages'
+import { ScanRow } from './ScanRow'
+import { useScanFlags } from './useScanFlags'
 
-export const OrdersInPalletsScanHistory = notBuiltYet('OrdersInPalletsScanHistory')
+const { BatchButtonShadow, BatchButton, RemoveButton, RemoveButtonText } = ProcessScanParts
+
+/** The scans recorded for one line of a pallet, each of which can be flagged as an exception. */
+export function OrdersInPalletsScanHistory({
+  navigation,
+  route,
+}: ScreenProps<{ pallet: DeliveryPallet; order: Delivery; item: PalletLine }>) {
+  const { formatMessage } = useIntl()
+  const { pallet, order, item: line } = route.params ?? {}
+  const { scans, selected, select, isBusy, setFlag } = useScanFlags(line)
+  const [isSheetShown, setIsSheetShown] = useState(false)
+  const flag = selected?.hasScannedException
+  const flagColour = flag?.flagColourId && flag.flagColourCode
+  const completed = scans.reduce((sum, scan) => sum + toQuantity(scan.receivedQuantity), 0)
+  const drawScan = useCallback(
+    ({ item }: { item: PalletLineScan }) => (
+      <ScanRow scan={item} line={line} isSelected={item === selected} onSelect={select} />
+    ),
+    [line, selected, select],
+  )
+  return (
+    <ScanHistoryParts.Container>
+      <OrderHeading
+        color={getStatusStyles(order?.status).color}
+        title={formatMessage(messages.title, { palletId: pallet?._id })}
+        onClose={navigation.goBack}
+      />
+      {!isDeliveryClosed(order) && (
+        <ActionRow>
+          <BatchButtonShadow>
+            <BatchButton
+              accessibilityLabel={formatMessage(messages.selectFlag)}
+              disabled={!selected}
+              onPress={() => setIsSheetShown(true)}
+            >
+              <FlagIcon color={flagColour || NamedColors.Grey_3} />
+            </BatchButton>
+          </BatchButtonShadow>
+          {!!flagColour && (
+            <RemoveButton onPress={() => setFlag()}>
+              <RemoveButtonText>{formatMessage(messages.removeFlag)}</RemoveButtonText>
+            </RemoveButton>
+          )}
+        </ActionRow>
+      )}
+      <Results
+        items={scans}
+        resultItem={drawScan}
+        canPullToReload={false}
+        isReloading={false}
+        isLoading={false}
+        empty={
+          <ScanHistoryParts.NoResultsText>{formatMessage(orderMessages.noResults)}</ScanHistoryParts.NoResultsText>
+        }
+        footer={<HelpPopoverFloatingBtn helpText={formatMessage(messages.helpText)} />}
+      />
+      <ScreenTitle buttons={[{ label: formatMessage(orderMessages.done), color: 'blue', onPress: navigation.goBack }]}>
+        {formatMessage(orderMessages.counter, { completed, total: line?.Quantity })}
+      </ScreenTitle>
+      {isBusy && <BusyLayer />}
+      <FlagModal
+        isVisible={isSheetShown}
+        onRequestClose={() => setIsSheetShown(false)}
+        onSave={(label) => {
+          setIsSheetShown(false)
+          setFlag(label)
+        }}
+        selectedFlagId={flag?.flagColourId}
+      />
+    </ScanHistoryParts.Container>
+  )
+}

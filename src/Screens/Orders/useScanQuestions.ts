@@ -1,16 +1,21 @@
 import { useRef, useState } from 'react'
+import type { UnitKey } from '@/api/orders'
 import type { BoxModeInfo, BoxModePopupModalProps } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { useIsMounted } from '@/utils/useIsMounted'
-import type { PickCount } from './pickRules'
 
-/** Thrown where a scan needs the picklist, and the user has left it. */
-export class PicklistLeftError extends Error {}
+export interface PackCount {
+  quantity: number
+  unitKey: UnitKey
+}
 
-/** The ways in which a pick asks the user, each as something to wait for. The answer is empty when they back out. */
-export function usePickQuestions(navigation: ScreenNavigation) {
-  const [boxQuestion, setBoxQuestion] = useState<{ info: BoxModeInfo; answer: (count?: PickCount) => void }>()
+/** Thrown where a scan needs its screen, and the user has left it. */
+export class ScreenLeftError extends Error {}
+
+/** The ways in which a scan asks the user, each as something to wait for. The answer is empty when they back out. */
+export function useScanQuestions(navigation: ScreenNavigation) {
+  const [boxQuestion, setBoxQuestion] = useState<{ info: BoxModeInfo; answer: (count?: PackCount) => void }>()
   const lastDialog = useRef<Promise<unknown>>(Promise.resolve())
   const isMounted = useIsMounted()
 
@@ -30,18 +35,18 @@ export function usePickQuestions(navigation: ScreenNavigation) {
   }
 
   function askForPacks(info: BoxModeInfo) {
-    if (!isMounted()) throw new PicklistLeftError()
-    return new Promise<PickCount | undefined>((answer) => setBoxQuestion({ info, answer }))
+    if (!isMounted()) throw new ScreenLeftError()
+    return new Promise<PackCount | undefined>((answer) => setBoxQuestion({ info, answer }))
   }
 
-  function closeBoxSheet(count?: PickCount) {
+  function closeBoxSheet(count?: PackCount) {
     setBoxQuestion(undefined)
     boxQuestion?.answer(count)
   }
 
-  /** Opens a screen, and settles with what that has answered once the picklist is in front again. */
+  /** Opens a screen, and settles with what that has answered once this one is in front again. */
   function askOnScreen<Answer>(open: (answer: (given: Answer) => void) => void) {
-    if (!isMounted()) throw new PicklistLeftError()
+    if (!isMounted()) throw new ScreenLeftError()
     return new Promise<Answer | undefined>((resolve) => {
       let answer: Answer | undefined
       const stopListening = navigation.addListener('focus', () => {

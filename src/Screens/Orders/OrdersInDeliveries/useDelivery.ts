@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { useIntl } from 'react-intl'
+import { getFailureText } from '@/api/getFailureText'
+import { getOrderInDetails, ordersInCloseDelivery } from '@/api/ordersIn'
+import { throwRefusal } from '@/api/throwRefusal'
+import type { Delivery, DeliveryPallet } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
+import type { ScreenNavigation } from '@/navigation/routes'
+import { showAlert } from '@/platform/alert/dialogs'
+import { useReceivingList } from '@/Screens/Orders/useReceivingList'
+import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { decodeXhex } from '@/scanning/codes/hexToAscii'
+import { useBusy } from '@/utils/useBusy'
+import { useEvent } from '@/utils/useEvent'
+import { messages } from './messages'
+
+/** An open delivery: its pallets, the way into one of them, and its closing. */
+export function useDelivery(navigation: ScreenNavigation, opened?: Delivery) {
+  const { formatMessage } = useIntl()
+  const [delivery, setDelivery] = useState(opened)
+  const [isAskingToClose, setIsAskingToClose] = useState(false)
+  const [isBusy, whileBusy] = useBusy()
+  const deliveryNumber = delivery?.deliveryNumber ?? ''
+  const pallets = useReceivingList(() => getOrderInDetails(deliveryNumber))
+
+  const attempt = (work: () => Promise<void>) =>
+    whileBusy(() =>
+      work().catch((error) => showAlert({ title: formatMessage(messages.attention), message: getFailureText(error) })),
+    )
+
+  const openPallet = useEvent((pallet: DeliveryPallet) => {
+    // A second row, touched while the first pallet slides in, would give that one's lines its own id.
+    if (!navigation.isFocused()) return
+    setIsAskingToClose(false)
+    navigateTo('OrdersInPallets', { pallet, order: delivery })
+  })
+
+  async function openScanned(scanned: string) {
+    const code = await decodeXhex(scanned)
+    const pallet = (await pallets.getRows()).find(({ _id }) => _id === code)
+    if (!pallet) throw new Error(formatMessage(messages.palletNotFound))
+    openPallet(pallet)
+  }
+  useBarcodeScanner((code) => attempt(() => openScanned(code)), { isActivity: false })
+
+  async function close() {
+    setIsAskingToClose(false)
+    const reply = await ordersInCloseDelivery(deliveryNumber)
+    throwRefusal(reply)
+    const status = reply?.data?.status
+    if (!status) throw new Error(reply?.message)
+    setDelivery((held) => held && { ...held, status })
+  }
+
+  return {
+    delivery,
+    pallets,
+    isBusy,
+    openPallet,
+    isAskingToClose,
+    setIsAskingToClose,
+    close: () => void attempt(close),
+  }
+}

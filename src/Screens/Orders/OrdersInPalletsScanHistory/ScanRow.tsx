@@ -1,0 +1,47 @@
+import { StyleSheet } from 'react-native'
+import { OrderLineParts } from '@/Components/OrderLines/OrderLineParts'
+import { FlagIcon } from '@/Components/VectorIcons/VectorIcons'
+import type { PalletLine, PalletLineScan } from '@/constants'
+import { FlagMark } from '@/Screens/Orders/ReceivingMarks'
+import { NamedColors } from '@/theme'
+import { formatScanTime } from '@/utils/formatScanTime'
+
+const { Container, BasicInfo, ItemCode, SecondaryInfo, Quantity } = OrderLineParts
+
+interface ScanRowProps {
+  scan: PalletLineScan
+  line?: PalletLine
+  isSelected: boolean
+  /** A long press selects the scan, a tap none. */
+  onSelect: (scanId?: string) => void
+}
+
+/** One scan: by whom, when, and how many it received. */
+export function ScanRow({ scan, line, isSelected, onSelect }: ScanRowProps) {
+  const { hasScannedException: flag, user } = scan
+  const time = formatScanTime(scan.modifiedDate)
+  const count = `${scan.receivedQuantity ?? 0}/${line?.Quantity}`
+  const text = isSelected && styles.selectedText
+  return (
+    <Container
+      onPress={() => onSelect(undefined)}
+      onLongPress={() => onSelect(scan._id)}
+      accessibilityState={{ selected: isSelected }}
+      style={isSelected && styles.selected}
+      testID="pallet-scan"
+    >
+      {flag?.flagColourCode ? <FlagMark flag={flag} /> : <FlagIcon color={NamedColors.white} />}
+      <BasicInfo>
+        <ItemCode>{line?.SKU}</ItemCode>
+        {!!user?.userName && <SecondaryInfo style={text}>{user.userName}</SecondaryInfo>}
+        {!!time && <SecondaryInfo style={text}>{time}</SecondaryInfo>}
+      </BasicInfo>
+      <Quantity style={text}>{count}</Quantity>
+    </Container>
+  )
+}
+
+const styles = StyleSheet.create({
+  selected: { backgroundColor: NamedColors.Blue_1 },
+  selectedText: { color: NamedColors.white },
+})
