@@ -146,7 +146,15 @@ test('a departure: one bag handed over and one lost, then off in a new vehicle',
   await sandbox.answer({ path: 'prod/order-out/*', body: { status: false } })
   await press(app, 'next')
   await answer(app, 'Something went Wrong!')
+  // Going back without waiting for the reply must not end on an order that still offers its departure.
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await app.route('**/order-out-complete', (route) => released.then(() => route.continue()))
   await press(app, 'next')
+  await bench(app, 'back')
+  await answer(app, 'Are you sure?', 'Yes')
+  await expect(button(app, 'Departure')).toBeVisible()
+  release()
   await answer(app, 'Successfully Departed!')
 
   await expect(text(app, 'No data to show')).toBeVisible()

@@ -3,7 +3,7 @@ import { ChangeBagOwnerScreen } from './ChangeBagOwner/ChangeBagOwnerScreen'
 import { ConfirmPropertyScreen } from './ConfirmProperty/ConfirmPropertyScreen'
 import { ConfirmSignatureScreen } from './ConfirmSignature/ConfirmSignatureScreen'
 import { ExitProcessOrderDetails } from './ExitProcessOrderDetails/ExitProcessOrderDetails'
-import { ExitProcessOrdersDepartureScreen } from './ExitProcessOrdersDeparture/ExitProcessOrdersDepartureScreen'
+import { OrdersDepartureScreen } from './ExitProcessOrdersDeparture/OrdersDepartureScreen'
 import { ExitProcessOrdersList } from './ExitProcessOrdersList/ExitProcessOrdersList'
 import { ExitProcessOrdersReturnImpoundScreen } from './ExitProcessOrdersReturnImpound/ExitProcessOrdersReturnImpoundScreen'
 import { ScanBagScreen } from './ScanBag/ScanBagScreen'
@@ -26,7 +26,7 @@ export const custodyRoutes = {
       ExitProcessOrdersList: { screen: () => ExitProcessOrdersList },
       ExitProcessOrderDetails: { screen: () => ExitProcessOrderDetails },
       ExitProcessOrdersReturnImpoundScreen: { screen: () => ExitProcessOrdersReturnImpoundScreen },
-      ExitProcessOrdersDepartureScreen: { screen: () => ExitProcessOrdersDepartureScreen },
+      ExitProcessOrdersDepartureScreen: { screen: () => OrdersDepartureScreen },
     },
   },
 } satisfies RouteTable

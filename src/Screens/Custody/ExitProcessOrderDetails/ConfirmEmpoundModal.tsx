@@ -6,6 +6,7 @@ import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import type { SignaturePadHandle } from '@/Components/SignaturePad/SignaturePad'
 import { useActionName } from '@/Components/useActionName'
+import { ButtonRow } from '@/Screens/Custody/FormParts'
 import { type Signature, SignatureField } from '@/Screens/Custody/SignatureField'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
@@ -40,14 +41,14 @@ function SignatureCard({ title, onRequestClose, onSubmit }: Omit<ConfirmEmpoundM
       <View style={styles.card}>
         <Text style={styles.title}>{title}</Text>
         <SignatureField ref={pad} onStroke={() => setHasStroke(true)} onSave={onSubmit} />
-        <View style={styles.buttons}>
+        <ButtonRow>
           <Button disabled={!hasStroke} greyOnDisabled onPress={() => pad.current?.saveImage()}>
             {formatMessage(messages.confirm)}
           </Button>
           <Button outline onPress={reset}>
             {formatMessage(messages.reset)}
           </Button>
-        </View>
+        </ButtonRow>
       </View>
       <GlyphButton
         icon="x"
@@ -67,6 +68,5 @@ const styles = StyleSheet.create({
   frame: { alignSelf: 'center', width: '100%', maxWidth: 560, padding: OVERLAP },
   card: { gap: scale(12), padding: scale(12), borderRadius: scale(6), backgroundColor: NamedColors.white },
   title: { paddingRight: OVERLAP, fontFamily: NamedFonts.bold, fontSize: scale(16), color: NamedColors.Nav },
-  buttons: { flexDirection: 'row', gap: scale(8) },
   close: { position: 'absolute', top: 0, right: 0, borderRadius: 22, backgroundColor: NamedColors.Blue_1 },
 })

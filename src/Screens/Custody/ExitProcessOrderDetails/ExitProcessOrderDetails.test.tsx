@@ -101,6 +101,53 @@ test.each([
   expect(load).toHaveBeenCalledTimes(1)
 })
 
+describe('a recording that stops halfway', () => {
+  const move = jest.mocked(syncOfflineItems)
+  const moved = () => move.mock.calls.map(([[batch]]) => `${batch?.items[0]?.itemTag} to ${batch?.locationTag}`)
+  const noConnection = new TypeError('No connection')
+  beforeEach(async () => {
+    await open('wristband-picklist', plain(line('A', { isLost: true }), line('B')))
+    serve(plain(line('A', done), line('B', done)))
+  })
+
+  test('keeps the order open until its move is made up for, under one key', async () => {
+    move.mockRejectedValueOnce(noConnection).mockResolvedValueOnce(null).mockRejectedValueOnce(noConnection)
+    await scan('A')
+    await scan('B')
+    expect(alerts()).toHaveLength(2)
+    expect(fulfillOrder).not.toHaveBeenCalled()
+    await press('Retry')
+    expect(moved()).toEqual(['A to PC-0077', 'B to SHELF', 'A to PC-0077', 'A to PC-0077'])
+    expect(new Set(move.mock.calls.map(([, headers]) => headers?.['idempotency-key'])).size).toBe(2)
+    expect(fulfillOrder).toHaveBeenCalledTimes(1)
+  })
+
+  test('is made up for when the screen is left', async () => {
+    move.mockRejectedValueOnce(noConnection)
+    await scan('A')
+    screen.unmount()
+    expect(moved()).toEqual(['A to PC-0077', 'A to PC-0077'])
+  })
+
+  test('is not made up for when the move was refused', async () => {
+    move.mockRejectedValueOnce(new UserError('Held'))
+    await scan('A')
+    await scan('B')
+    expect(moved()).toEqual(['A to PC-0077', 'B to SHELF'])
+  })
+
+  test.each([
+    ['moves the item if the order took the entry', done, ['B to SHELF', 'A to PC-0077']],
+    ['moves nothing if it did not', { isLost: true }, ['B to SHELF']],
+  ])('without a reply %s', async (_case, state, moves) => {
+    add.mockRejectedValueOnce(noConnection)
+    serve(plain(line('A', state), line('B', done)))
+    await scan('A')
+    await scan('B')
+    expect(moved()).toEqual(moves)
+  })
+})
+
 test('a recording under way is not finished in the name of the next user', async () => {
   await open('wristband-picklist', plain(line('A')))
   const answerAdd = hold(add)

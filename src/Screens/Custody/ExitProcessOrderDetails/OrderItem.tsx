@@ -54,7 +54,7 @@ export function OrderItem({ item, onLostPress, openRowRef }: OrderItemProps) {
   if (!onLostPress || item.fulfilled || isArchived) return content
   return (
     <SwipeRow
-      key={item._id}
+      key={`${item._id} ${!!item.isLost}`} // a row left open would hide its new flag
       openRowRef={openRowRef}
       renderActions={(row, translation) => (
         <BottomSwipeContainer

@@ -37,6 +37,13 @@ const isSettled = (entry: ExitEntry) => !!entry.fulfilled || isArchived(entry)
 export const getHandOverLocation = (entry: ExitEntry) =>
   entry.isLost ? EXIT_PROCESS_LOCATIONS.INITIAL : getLocation(entry)
 
+/** Whether the order shows the entry of this tag as a recording at that location leaves it. */
+export function showsRecording(order: ExitOrder, tag: string, location: string) {
+  const entries = [...getEntries(order), ...(order.data?.flatMap(getPropertyTags) ?? [])]
+  const entry = entries.find((one) => one.tag === tag)
+  return location === EXIT_PROCESS_LOCATIONS.LOST ? !!entry?.isLost : !!entry?.fulfilled && !entry.isLost
+}
+
 /** All its property is dealt with, and only the wristband itself is left to record. */
 export function isWristbandDue(wristband: WristbandEntry) {
   const property = getPropertyTags(wristband)

@@ -2,10 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
-import { syncOfflineItems } from '@/api/inventory'
-import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
-import { rememberSession } from '@/api/session'
-import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
+import { throwRefusal } from '@/api/throwRefusal'
 import { useReload } from '@/Components/useReload'
 import { CFM_LOCATION_ERROR_CODE, OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
 import { alert } from '@/platform/alert'
@@ -13,12 +11,13 @@ import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { useEvent } from '@/utils/useEvent'
 import { closesByItself, type ExitOrder, findWristband, getLocation, isWristbandDue } from './exitOrder'
 import { messages } from './messages'
+import { createRecorder } from './recorder'
 
 /** An open order as the service has it, the wristband chosen in it, and the calls that change it. */
 export function useExitOrder(orderId: string, processName: string) {
   const { formatMessage } = useIntl()
-  // Work goes on when the screen is left, but never in the name of the next user.
-  const [isSameSession] = useState(rememberSession)
+  const [recorder] = useState(() => createRecorder(orderId, processName !== ProcessName.PropertyPicklist))
+  const { isSameSession } = recorder
   const [shown, setShown] = useState({
     order: undefined as ExitOrder | undefined,
     wristbandId: undefined as string | undefined,
@@ -43,14 +42,10 @@ export function useExitOrder(orderId: string, processName: string) {
     ])
   }
 
-  /** Records an entry on the order, then its item at that location. A failure is told, and gives false. */
+  /** A failure is told, and gives false. */
   async function record(itemId: string, itemTag: string, locationTag: string) {
     try {
-      if (!isSameSession()) return false
-      const shouldFulfill = processName !== ProcessName.PropertyPicklist
-      throwRefusal(await addItem(orderId, itemId, locationTag, { shouldFulfill }))
-      if (!isSameSession()) return false
-      throwUnsuccessful(await syncOfflineItems([{ locationTag, items: [{ itemTag, quantity: 1 }] }]))
+      await recorder.record(itemId, itemTag, locationTag)
       return isSameSession()
     } catch (error) {
       tellFailure(error)
@@ -70,6 +65,7 @@ export function useExitOrder(orderId: string, processName: string) {
 
   /** Tells of a refusal; a failed request is the caller's to meet. */
   async function closeOrder() {
+    await recorder.makeUpMoves()
     const reply = await fulfillOrder(orderId)
     try {
       throwRefusal(reply)
@@ -85,6 +81,8 @@ export function useExitOrder(orderId: string, processName: string) {
     if (!isSameSession()) return
     throwRefusal(answer)
     const order: ExitOrder = answer?.data ?? {}
+    // No entry is shown as done while its item lies at the old place.
+    await recorder.makeUpMoves(order)
     const chosen = findWristband(order, held.current.wristbandId)
     change({ order, wristbandId: chosen?.wristband_id })
     if (chosen && isWristbandDue(chosen) && (await recordWristband(chosen))) return fetchAndSettle()
@@ -106,6 +104,8 @@ export function useExitOrder(orderId: string, processName: string) {
   // The list itself says that this failed, and offers to try again.
   const reload = useEvent(() => void loadExitOrder().catch(() => {}))
   useEffect(reload, [reload])
+  const makeUpBeforeLeaving = useEvent(() => void recorder.makeUpMoves().catch(tellFailure))
+  useEffect(() => makeUpBeforeLeaving, [makeUpBeforeLeaving])
   // An update carries only a quantity, which no row shows: what others have done comes with the next load.
   useOrderUpdates(orderId)
 

@@ -4,6 +4,7 @@ import { getFailureText } from '@/api/getFailureText'
 import { getLocationList } from '@/api/inventory'
 import { exitProcessDepartureOrder } from '@/api/orders'
 import { rememberSession } from '@/api/session'
+import { navigationRef } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { custodyMessages } from '@/Screens/Custody/messages'
@@ -28,6 +29,12 @@ export function useDeparture(navigation: ScreenNavigation, orderId: string, proc
   // The number behind the outcome is the one that was sent.
   const { invalidCodePopup } = useCustodyScan(processName, setVehicleNumber, { isHeld: isBusy || hasDeparted })
 
+  function backToList() {
+    // Whoever went back without waiting stands on the order's details, which would offer the departure once more.
+    const inFront: { orderId?: string } | undefined = navigationRef.getCurrentRoute()?.params
+    if (isMounted() || inFront?.orderId === orderId) navigation.popToTop()
+  }
+
   async function depart() {
     const title = formatMessage(custodyMessages.attention)
     const isSameSession = rememberSession()
@@ -37,11 +44,7 @@ export function useDeparture(navigation: ScreenNavigation, orderId: string, proc
       const reply = await exitProcessDepartureOrder(orderId, vehicle._id)
       if (!reply?.status) return showAlert({ title, message: formatMessage(custodyMessages.somethingWentWrong) })
       setHasDeparted(true)
-      showAlert({
-        title,
-        message: formatMessage(messages.success),
-        onSuccessPress: () => isMounted() && navigation.popToTop(),
-      })
+      showAlert({ title, message: formatMessage(messages.success), onSuccessPress: backToList })
     } catch (error) {
       showAlert({ title, message: getFailureText(error, custodyMessages.somethingWentWrong) })
     }
@@ -49,7 +52,7 @@ export function useDeparture(navigation: ScreenNavigation, orderId: string, proc
 
   return {
     vehicleNumber,
-    clearVehicle: () => setVehicleNumber(''),
+    resetPallet: () => setVehicleNumber(''),
     onConfirmPress: () => void whileBusy(depart),
     isBusy,
     invalidCodePopup,

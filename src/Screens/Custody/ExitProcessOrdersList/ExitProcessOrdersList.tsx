@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 import { useIntl } from 'react-intl'
-import type { FilterField } from '@/Components/filterSelection'
+import type { FilterField, FilterSelection } from '@/Components/filterSelection'
 import { OrderCard } from '@/Components/OrderCard/OrderCard'
 import { getOrderColor } from '@/Components/OrderCard/orderColor'
 import { OrderList } from '@/Components/OrderList/OrderList'
@@ -57,6 +57,7 @@ export function ExitProcessOrdersList({ navigation, route }: ScreenProps<{ title
       ],
     },
   ]
+  const handleFilterChange = (selection: FilterSelection) => saveFilters(toStatusFilter(selection, filterFields))
 
   return (
     <OrderList
@@ -67,7 +68,7 @@ export function ExitProcessOrdersList({ navigation, route }: ScreenProps<{ title
       sortOptions={Object.entries(sortLabels).map(([name, label]) => ({ name, label: formatMessage(label) }))}
       filterFields={filterFields}
       selectedFilters={toSelection(filter)}
-      onFilterChange={(selection) => saveFilters(toStatusFilter(selection, filterFields))}
+      onFilterChange={handleFilterChange}
       hasActiveFilters={hasOtherFilters(filter)}
     >
       <ScreenTitle>{title}</ScreenTitle>

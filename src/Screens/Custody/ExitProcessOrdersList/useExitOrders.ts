@@ -23,7 +23,7 @@ const keepListed = (orders: CustomerOrder[], processName: string) =>
 /** The one filter of all three processes, kept on the device; undefined until it has been read. */
 function useSavedFilter() {
   const [filter, setFilter] = useState<StatusFilter>()
-  useEffect(() => {
+  useEffect(function initializeFilters() {
     void keyValue
       .getItem(FILTER_KEY)
       .then(readSavedFilter)

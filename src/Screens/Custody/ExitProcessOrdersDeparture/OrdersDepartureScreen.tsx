@@ -16,7 +16,7 @@ interface DepartureParams {
 }
 
 /** The end of a departure: the vehicle that takes the property away. */
-export function ExitProcessOrdersDepartureScreen({ navigation, route }: ScreenProps<DepartureParams>) {
+export function OrdersDepartureScreen({ navigation, route }: ScreenProps<DepartureParams>) {
   const { formatMessage } = useIntl()
   const { orderId = '', processName = ProcessName.DepatureProcess } = route.params ?? {}
   const { vehicleNumber, ...departure } = useDeparture(navigation, orderId, processName)
@@ -32,7 +32,7 @@ export function ExitProcessOrdersDepartureScreen({ navigation, route }: ScreenPr
       isBusy={departure.isBusy}
       invalidCodePopup={departure.invalidCodePopup}
     >
-      <CodeBox label={formatMessage(messages.vehicleNumber)} code={vehicleNumber} onClear={departure.clearVehicle} />
+      <CodeBox label={formatMessage(messages.vehicleNumber)} code={vehicleNumber} onClear={departure.resetPallet} />
     </CodeStep>
   )
 }
