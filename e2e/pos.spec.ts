@@ -200,6 +200,9 @@ test('the camera follows one code, and a lost reply is not repeated unasked', as
   await expect(button(app, 'Enter')).toBeHidden()
   await bench(app, 'back')
   await film(app, 'Operating theatre 2')
+  await loseReply(app, '**/order/addorder')
+  await press(app, 'Enter')
+  await answer(app, 'the order may have been opened')
   await press(app, 'Enter')
 
   // The user leaves before the answer comes.
@@ -213,10 +216,14 @@ test('the camera follows one code, and a lost reply is not repeated unasked', as
   release()
   await lateAnswer
   await press(app, 'camera')
+  await sandbox.answer({ path: 'inventory/item', status: 500, body: 'Items are down' })
+  await film(app, 'CABLE-IEC')
+  await expect(text(app, 'Items are down')).toBeVisible()
+  await press(app, 'Scan Barcode')
   await film(app, 'CABLE-IEC')
   await expect(field(app, 'Enter Item')).toBeFocused()
   await expect(field(app, 'Enter Item')).toHaveValue('CABLE-IEC')
-  expect(await sandbox.requests('inventory/item')).toHaveLength(2)
+  expect(await sandbox.requests('inventory/item')).toHaveLength(3)
 
   await field(app, 'Enter Quantity').fill('3')
   await loseReply(app, '**/order/order/add/**')

@@ -97,6 +97,9 @@ function getCommonHeaders(token: string | null): Record<string, string> {
 
 const sessionEnded = () => new Error(globalIntl.formatMessage(storeMessages.sessionEnded))
 
+/** Screens show the message as it is, and the engine's own ("Failed to fetch") tells a user nothing. */
+const noConnection = (cause: unknown) => new TypeError(globalIntl.formatMessage(commonMessages.noConnection), { cause })
+
 /** Fails the moment the session changes: a caller that waited for a slow reply would go on under the next user. */
 function withinSession<Result>(work: () => Promise<Result>) {
   return new Promise<Result>((resolve, reject) => {
@@ -122,9 +125,7 @@ export async function request({
     if (!isSameSession()) throw sessionEnded()
     const headers = { ...config?.headers, ...getCommonHeaders(token) }
     return send(apiUrl + endpoint, { ...config, headers, credentials, signal }).catch((error) => {
-      if (signal?.aborted) throw error
-      // Screens show the message as it is, and the engine's own ("Failed to fetch") tells a user nothing.
-      throw new TypeError(globalIntl.formatMessage(commonMessages.noConnection), { cause: error })
+      throw signal?.aborted ? error : noConnection(error)
     })
   })
 
@@ -198,6 +199,8 @@ export async function inventoryApiAxiosRequest<Data>({ method, url, params, data
       method,
       headers: data && !isForm ? { ...jsonHeaders, ...headers } : headers,
       body: isForm ? data : JSON.stringify(data),
+    }).catch((error) => {
+      throw noConnection(error)
     }),
   )
   if (isPage(response)) throw toPageError(response)

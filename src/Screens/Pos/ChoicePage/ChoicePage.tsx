@@ -45,10 +45,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: scale(32),
-    padding: scale(20),
+    padding: scale(12),
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   picture: { width: scale(110), height: scale(110) },
   heading: { fontFamily: NamedFonts.regular, fontSize: scale(30), color: NamedColors.white, textAlign: 'center' },
-  buttons: { flexDirection: 'row', gap: scale(14), width: '100%', maxWidth: 560 },
+  buttons: { flexDirection: 'row', gap: scale(12), width: '100%', maxWidth: 560 },
 })

@@ -7,6 +7,7 @@ import { deleteSpecificItemInPosOrder, getPosOrderDetails, getPosProductItem } f
 import type { Application, CustomerOrderItem, InventoryRecord } from '@/constants'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { toast } from '@/platform/toast'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { renderScreen } from '@/testing/renderScreen'
 import { PosOrderDetails } from './PosOrderDetails'
@@ -14,6 +15,7 @@ import { PosOrderDetails } from './PosOrderDetails'
 jest.mock('@/api/inventory')
 jest.mock('@/api/pos')
 jest.mock('@/platform/alert')
+jest.mock('@/platform/toast')
 jest.mock('@/services/liveUpdates/useOrderUpdates')
 const add = jest.mocked(addPosProduct)
 const readLines = jest.mocked(getPosOrderDetails)
@@ -161,6 +163,15 @@ describe('Done', () => {
     expect(route()).toMatchObject({ name: 'PosOrderComplete', params: { parts: 2, price: 20, customerName: 'Ward' } })
   })
 
+  test('goes on after a refused quantity with the alert, and with the total that the order has', async () => {
+    await open({ A: 5 })
+    add.mockResolvedValueOnce({ success: false, message: 'Sold out' })
+    type('A', '7')
+    await press('Done')
+    expect(alerts()).toEqual(['Scan Product: Sold out'])
+    expect(route()).toMatchObject({ name: 'PosOrderComplete', params: { price: 12.5 } })
+  })
+
   test('stays while the total cannot be read', async () => {
     await open({ A: 5 })
     readTotals.mockRejectedValueOnce(serverDown).mockRejectedValueOnce(serverDown)
@@ -180,9 +191,10 @@ describe('Done', () => {
   })
 })
 
-test('a scan takes one unit back on a return; one during it, or of an unknown code, adds nothing', async () => {
+test('a scan takes one unit back on a return; one during it, or of an unknown code, adds nothing and says so', async () => {
   await open({}, { isReturn: true })
   await scan('A', 'B')
+  expect(jest.mocked(toast.error).mock.calls).toEqual([[expect.stringContaining('B was not added')]])
   jest.mocked(getInventoryItem).mockRejectedValueOnce(new NotFoundError('Item not found'))
   await scan('C')
   expect([held, alerts()]).toEqual([{ A: -1 }, ['Scan Product: Item not found']])

@@ -16,6 +16,10 @@ export const messages = {
     defaultMessage: 'Are you sure you want to delete the item ?',
   },
   scanProduct: { id: 'order.details.scanProduct', defaultMessage: 'Scan Product' },
+  notAdded: {
+    id: 'posOrderDetails.notAdded',
+    defaultMessage: '{code} was not added. Wait a moment and scan it again.',
+  },
   changedButUnread: {
     id: 'posOrderDetails.changedButUnread',
     defaultMessage: 'The order was changed, but could not be read again.',

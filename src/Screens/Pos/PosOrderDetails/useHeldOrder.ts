@@ -43,6 +43,7 @@ export function useHeldOrder(orderId: string) {
 
     const products = await getPosProductItem(orderId)
     throwRefusal(products)
+    if (!products?.metadata) throw new Error()
     const parts = products.metadata.total
     const price = parts > 0 ? products.data.reduce((sum, { orderItems }) => sum + orderItems.value, 0) : 0
     const customerName = products.data[0]?.customer?.name ?? held.order.customerName

@@ -8,6 +8,7 @@ import type { CustomerOrderItem } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
+import { toast } from '@/platform/toast'
 import { posOrderMessages } from '@/Screens/Pos/messages'
 import type { PosOrderParams } from '@/Screens/Pos/params'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
@@ -53,12 +54,13 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     }, [handleReload, endEdit]),
   )
 
-  useBarcodeScanner(
-    (code) => {
-      if (!isClosed && !isBusyNow()) afterEdit(() => changes.addScanned(code, isReturn ? -1 : 1))
-    },
-    { isActivity: !isClosed },
-  )
+  function handleScan(code: string) {
+    if (isClosed) return
+    // The scanner has beeped all the same: without a word the goods would leave unsold.
+    if (isBusyNow()) toast.error(formatMessage(messages.notAdded, { code }))
+    else afterEdit(() => changes.addScanned(code, isReturn ? -1 : 1))
+  }
+  useBarcodeScanner(handleScan, { isActivity: !isClosed })
 
   const askToRemove = useEvent(({ _id }: CustomerOrderItem) =>
     showConfirmation({

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { useIntl } from 'react-intl'
 import { BottomSwipeContainer } from '@/Components/BottomSwipeContainer/BottomSwipeContainer'
 import { OrderCard } from '@/Components/OrderCard/OrderCard'
@@ -16,7 +17,7 @@ interface PosOrderProps {
 }
 
 /** A sale or a return in its list. Until it is fulfilled, a swipe offers to delete it. */
-export function PosOrder({ order, date, isEven, onPress, onDelete }: PosOrderProps) {
+export const PosOrder = memo(function PosOrder({ order, date, isEven, onPress, onDelete }: PosOrderProps) {
   const { formatMessage, formatDate } = useIntl()
   const { _id, orderCode, status, customer } = order
   const card = (
@@ -46,4 +47,4 @@ export function PosOrder({ order, date, isEven, onPress, onDelete }: PosOrderPro
       {card}
     </SwipeRow>
   )
-}
+})

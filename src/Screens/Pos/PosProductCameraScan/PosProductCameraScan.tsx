@@ -1,7 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
+import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { CameraScanLayout } from '@/Components/CameraOverlayParts/CameraScanLayout'
+import { toastFailure } from '@/Components/toastFailure'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import type { ProductEntryParams } from '@/Screens/Pos/params'
@@ -33,8 +35,11 @@ export function PosProductCameraScan({ route }: ScreenProps<PosProductCameraScan
       if (!isWanted()) return
       if (item) navigateTo('PosProductManualScan', { ...order, barCode })
       else isTaken.current = false
-    } catch {
-      if (isWanted()) navigateTo('PosProductCheck', { ...order, barCode })
+    } catch (error) {
+      if (!isWanted()) return
+      // The next screen says "Item not found", whatever went wrong.
+      if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) toastFailure(error)
+      navigateTo('PosProductCheck', { ...order, barCode })
     }
   }
 

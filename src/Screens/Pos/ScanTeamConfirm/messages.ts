@@ -5,5 +5,9 @@ export const messages = {
   customer: { id: 'scanTeamConfirm.customer', defaultMessage: 'Customer' },
   noCustomerFound: { id: 'scanTeamConfirm.noCustomerFound', defaultMessage: 'No Customer Found.' },
   noNewOrderCreated: { id: 'scanTeamConfirm.noNewOrderCreated', defaultMessage: 'No New Order Created.' },
+  mayBeOpened: {
+    id: 'scanTeamConfirm.mayBeOpened',
+    defaultMessage: 'No reply: the order may have been opened all the same. Check the order list.',
+  },
   ok: { id: 'general.Ok', defaultMessage: 'Ok' },
 }

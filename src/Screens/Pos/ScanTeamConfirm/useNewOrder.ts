@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { isUnanswered } from '@/api/errors'
 import { getLocationList, newOrder } from '@/api/inventory'
 import { toastFailure } from '@/Components/toastFailure'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
 import type { NewOrderParams } from '@/Screens/Pos/params'
 import { posProcessSelector } from '@/Screens/Pos/posProcessSelector'
 import { resolveLocation } from '@/scanning/resolveLocation'
@@ -40,9 +41,13 @@ export function useNewOrder(
     )
   }, [code])
 
-  const tellNoOrder = () => showAlert({ message: formatMessage(messages.noNewOrderCreated) })
+  function tellNoOrder(remark?: string) {
+    if (navigation.isFocused()) showAlert({ message: toParagraphs(formatMessage(messages.noNewOrderCreated), remark) })
+  }
 
   async function createOrder() {
+    // The button is back, and takes touches, while the new order slides in.
+    if (!navigation.isFocused()) return
     if (!teamList) return tellNoOrder()
     const customer = teamList.find(({ name }) => name === code)
     if (!customer) {
@@ -51,11 +56,15 @@ export function useNewOrder(
       ])
     }
     const isReturn = !!quantity
-    const reply = await newOrder(customer._id, eventId, isReturn).catch(() => undefined)
-    if (!navigation.isFocused()) return
-    if (reply?.success !== true || !reply.event) return tellNoOrder()
-    const { _id: orderId, orderCode: orderName, customerCode: title } = reply.event
-    navigateTo('PosOrderDetails', { orderId, orderName, title, quantity, customerName: code, eventId, isReturn })
+    try {
+      const reply = await newOrder(customer._id, eventId, isReturn)
+      if (reply?.success !== true || !reply.event) return tellNoOrder()
+      if (!navigation.isFocused()) return
+      const { _id: orderId, orderCode: orderName, customerCode: title } = reply.event
+      navigateTo('PosOrderDetails', { orderId, orderName, title, quantity, customerName: code, eventId, isReturn })
+    } catch (error) {
+      tellNoOrder(isUnanswered(error) ? formatMessage(messages.mayBeOpened) : undefined)
+    }
   }
 
   return {
