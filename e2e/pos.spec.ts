@@ -108,6 +108,8 @@ test('a sale is scanned, corrected, signed and confirmed', async ({ app, sandbox
 
   expect(await added(sandbox)).toEqual([1, 1, 4, -2])
   expect(await sandbox.requests('order/closeOrder/*')).toEqual([])
+  // The sandbox would take the browser's cookie too.
+  expect((await sandbox.requests('order/orders'))[0]?.headers.authorization).toMatch(/^Bearer ./)
   const order = await orderAtService(sandbox, 'POS-1003')
   expect(order).toMatchObject({ isReturn: false, customerCode: 'team-cardiology', status: '1' })
   expect(order.quantities).toEqual({ 'CABLE-IEC': 1, 'WIPES-80': 3 })
