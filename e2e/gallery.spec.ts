@@ -95,9 +95,13 @@ test('a sheet closed while it opens does not stay, one wanted again while it clo
 test('a sheet that is dragged away stays away, and opens again when asked', async ({ page, sandbox }) => {
   const section = await openKit(page, sandbox.url, 'Dialogs')
   const opener = section.getByRole('button', { name: 'Sheet' })
-  const title = page.getByRole('dialog').getByText('A sheet')
+  const sheet = page.getByRole('dialog')
+  const title = sheet.getByText('A sheet')
   await opener.click()
-  await title.click() // waits until the sheet stands still
+  // Not by a locator's action, which would scroll the rising sheet into view and leave it standing too high.
+  await expect(sheet).toBeInViewport({ ratio: 1 })
+  const top = await sheet.evaluate((frame) => frame.getBoundingClientRect().top)
+  await page.mouse.move(100, top + 10)
   await page.mouse.down()
   await page.mouse.move(100, 799, { steps: 10 })
   await page.mouse.up()
