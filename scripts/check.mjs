@@ -1,4 +1,4 @@
-// Type check, lint, the direction of imports, and the screens that are still to come.
+// Type check, lint, and the direction of imports.
 import { spawnSync } from 'node:child_process'
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { dirname, join, relative, sep } from 'node:path'
@@ -44,7 +44,6 @@ function* sourceFiles(folder) {
 
 const src = join(root, 'src')
 const wrongWay = []
-const notBuilt = []
 for (const file of existsSync(src) ? sourceFiles(src) : []) {
   const from = relative(src, file).split(sep).join('/')
   const text = readFileSync(file, 'utf8')
@@ -69,11 +68,9 @@ for (const file of existsSync(src) ? sourceFiles(src) : []) {
     if (feature(from) && feature(to) && feature(from) !== feature(to))
       wrongWay.push(`${from} reaches into the feature of ${to}`)
   }
-  notBuilt.push(...[...text.matchAll(/notBuiltYet(?:<.*>)?\('([^']+)'\)/g)].map(([, name]) => name))
 }
 if (wrongWay.length) {
   failures++
   console.log(`FAIL  imports point one way\n  ${wrongWay.join('\n  ')}`)
 } else console.log('ok    imports point one way')
-if (notBuilt.length) console.log(`note  ${notBuilt.length} screens not built yet: ${notBuilt.join(', ')}`)
 process.exit(failures ? 1 : 0)
