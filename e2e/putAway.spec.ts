@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { gtin } from '../sandbox/seed/codes'
 import {
+  accounts,
   answer,
   bench,
   button,
@@ -90,14 +91,18 @@ test('a refused pallet gives way to the next, the location can change, and a los
   await press(app, 'next')
   await answer(app, 'may have been booked')
   await press(app, 'next')
-  await expect(text(app, 'could book them twice')).toBeVisible()
+  await answer(app, 'could book them twice', 'Cancel')
   expect(await sandbox.requests('product/create')).toHaveLength(1)
-  await press(app, 'Save')
+  await press(app, 'next')
+  await answer(app, 'could book them twice', 'Save')
   await expectHome(app)
   expect(await onShelf(sandbox, 'NEW-SHELF')).toBe(12)
 })
 
-test('a put-away whose last call fails books once, even when the user leaves in between', async ({ app, sandbox }) => {
+test('a put-away whose last call fails books once, even across a restart and a change of user', async ({
+  app,
+  sandbox,
+}) => {
   await sandbox.answer({ path: MARKS, status: 500, body: 'Service down', times: 2 })
   await getReady(app)
   for (let tries = 0; tries < 2; tries++) {
@@ -106,6 +111,10 @@ test('a put-away whose last call fails books once, even when the user leaves in 
   }
   await bench(app, 'back')
   await answer(app, 'Exit Process ?', 'Yes')
+  await app.reload()
+  await shown(app, 'home-menu').click()
+  await press(app, 'Logout')
+  await signIn(app, accounts.ben)
   await press(app, 'Put Away')
   await expectStep(app, 'Scan Pallet')
   await scan(app, PALLET)
@@ -116,6 +125,21 @@ test('a put-away whose last call fails books once, even when the user leaves in 
   expect(await sandbox.requests('product/create')).toHaveLength(1)
   expect((await sandbox.requests(MARKS)).map(({ status }) => status)).toEqual([500, 500, 200])
   expect(await onShelf(sandbox)).toBe(12)
+})
+
+test('an app that is killed before the booking is answered asks before it books that pallet again', async ({
+  app,
+  sandbox,
+}) => {
+  await app.route('**/product/create', (route) => void route.fetch(), { times: 1 })
+  await getReady(app)
+  await press(app, 'next')
+  await expect.poll(() => onShelf(sandbox)).toBe(12)
+  await app.reload()
+  await getReady(app)
+  await press(app, 'next')
+  await answer(app, `may already be in stock at ${SHELF}`, 'Cancel')
+  expect(await sandbox.requests('product/create')).toHaveLength(1)
 })
 
 test.describe('pallet labels', () => {

@@ -5,6 +5,7 @@ import { backgroundSyncReducer } from './backgroundSync'
 import { cateringReducer } from './catering'
 import { localPrinterReducer } from './localPrinter'
 import { offlineModeReducer } from './offlineMode'
+import { putAwayReducer } from './putAway'
 import { rfidReducer } from './rfid'
 import { stockCheckReducer } from './stockCheck'
 import { userSettingsReducer } from './userSettings'
@@ -18,6 +19,7 @@ const combined = combineReducers({
   rfid: rfidReducer,
   localPrinter: localPrinterReducer,
   catering: cateringReducer,
+  putAway: putAwayReducer,
   backgroundSync: backgroundSyncReducer,
 })
 

@@ -5,14 +5,14 @@ import { buildLocalJob, sendLocalJob } from '@/printing/localPrinting'
 import type { PrintSelection } from '@/printing/printChoices'
 import { toLabelText, type ZplLabelData } from '@/printing/zpl'
 import { store } from '@/store'
+import { wait } from '@/utils/wait'
 
 // Whatever keeps a label from being printed is thrown, with the words of the service or the printer if it has any.
 
 const LOCAL_PRINT_PAUSE_MS = 250
 
 /** The outcome of a print on a printer near the device is told after a short pause, whatever it is. */
-const printLocally = (print: () => Promise<void>) =>
-  print().finally(() => new Promise((resolve) => setTimeout(resolve, LOCAL_PRINT_PAUSE_MS)))
+const printLocally = (print: () => Promise<void>) => print().finally(() => wait(LOCAL_PRINT_PAUSE_MS))
 
 /** The pallet's id takes the place of the first "<<Barcode>>" and the first "<<ProductName>>"; all else stays. */
 function fillPalletLabel(template = '', { barcode }: ZplLabelData = {}) {

@@ -5,6 +5,7 @@ import { GenericError } from '@/api/errors'
 import { createProduct } from '@/api/inventory'
 import { getPalletContent, markPalletPutAway } from '@/api/ordersIn'
 import type { Application } from '@/constants'
+import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { renderScreen, type StateParts } from '@/testing/renderScreen'
 import { PutAwayScreen } from './PutAwayScreen'
@@ -12,6 +13,7 @@ import { PutAwayScreen } from './PutAwayScreen'
 jest.mock('@/api/inventory')
 jest.mock('@/api/ordersIn')
 jest.mock('@/platform/alert')
+jest.mock('@/store/saveNow')
 const [ask, create, mark] = [jest.mocked(getPalletContent), jest.mocked(createProduct), jest.mocked(markPalletPutAway)]
 const Screen = PutAwayScreen as ComponentType
 
@@ -22,9 +24,15 @@ const settle = async (work?: () => unknown) => {
 const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
 const press = (name: string | RegExp) => settle(() => fireEvent.press(screen.getByRole('button', { name })))
 const lastAlert = () => jest.mocked(alert).mock.lastCall
-const confirmAlert = () => settle(() => lastAlert()?.[2]?.[0]?.onPress?.())
+const answerAlert = (index: number) => settle(() => lastAlert()?.[2]?.[index]?.onPress?.())
+const confirmAlert = () => answerAlert(0)
 const open = (params: object, state?: StateParts) => renderScreen(<Screen />, { name: 'PutAwayScreen', params, state })
 const openReady = (scannedBarcode = 'P1') => open({ scannedBarcode, locationName: 'A1', locationId: 'a1' })
+/** Comes to the screen anew, on the same device. */
+async function hold(scannedBarcode: string) {
+  await settle(() => navigateTo('Home'))
+  await settle(() => navigateTo('PutAwayScreen', { scannedBarcode, locationName: 'A2', locationId: 'a2' }))
+}
 
 beforeEach(() => {
   jest.resetAllMocks()
@@ -78,12 +86,57 @@ test('scans count neither while the put-away runs nor before its failure is read
 
 test('a pallet that is booked but not marked keeps no other from being booked, nor its own next load', async () => {
   mark.mockResolvedValueOnce({ success: false, message: 'Locked' })
+  openReady()
   for (const palletId of ['P7', 'P8', 'P7', 'P7']) {
-    const { unmount } = openReady(palletId)
+    await hold(palletId)
     await press('next')
-    unmount()
   }
   expect(jest.mocked(alert).mock.calls.map(([, message]) => message)).toEqual(['Locked'])
   expect(create.mock.calls.map(([body]) => body.palletId)).toEqual(['P7', 'P8', 'P7'])
   expect(mark.mock.calls.flat()).toEqual(['P7', 'P8', 'P7', 'P7'])
+})
+
+test("the pallet's own label becomes its location only when the user says so", async () => {
+  const data = { supportedBarcodes: { gs1: true } } as Application
+  const { getRoute } = open({}, { application: { data } })
+  await scan('0109506000134352', '0109506000134352')
+  expect(lastAlert()?.[1]).toContain('own label')
+  await answerAlert(1)
+  expect(getRoute()?.name).toBe('PutAwayScreen')
+  await scan('0109506000134352')
+  await confirmAlert()
+  expect(getRoute()).toMatchObject({ name: 'LocationRead', params: { locationName: '0109506000134352' } })
+})
+
+test('a pallet whose put-away still runs behind a screen that was left is not booked again', async () => {
+  let answer = (_reply: { success: boolean }) => {}
+  ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  openReady()
+  await press('next')
+  await hold('P1')
+  await press('next')
+  expect(lastAlert()?.[1]).toContain('still under way')
+  await settle(() => answer({ success: true }))
+  expect(create.mock.calls).toMatchObject([[{ locationId: 'a1' }]])
+})
+
+test('a refused booking leaves no doubt, but a refused repeat ends none; the question takes no scans', async () => {
+  create.mockRejectedValueOnce(new GenericError(500, 'Down')).mockRejectedValueOnce(new TypeError('Cut'))
+  create.mockResolvedValueOnce('Full')
+  const { getRoute } = openReady()
+  for (const failure of ['Down', 'may have been booked']) {
+    await press('next')
+    expect(lastAlert()?.[1]).toContain(failure)
+    await confirmAlert()
+  }
+  await hold('P1')
+  await press('next')
+  await scan('A3')
+  expect(getRoute()?.name).toBe('PutAwayScreen')
+  await confirmAlert()
+  expect(lastAlert()?.[1]).toBe('Full')
+  await hold('P1')
+  await press('next')
+  expect(lastAlert()?.[1]).toContain('may already be in stock at A1')
+  expect(create).toHaveBeenCalledTimes(3)
 })

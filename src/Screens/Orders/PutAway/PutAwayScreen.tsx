@@ -15,7 +15,7 @@ const { Container, Body, Information, InfoIcon, InformationText } = ScanStepPart
 export function PutAwayScreen({ navigation, route }: ScreenProps<PutAwayParams>) {
   const { formatMessage } = useIntl()
   const screen = usePutAway(navigation, route.params ?? {})
-  const { palletId, locationName } = screen
+  const { palletId, locationName, unfinished } = screen
 
   if (!palletId || !locationName)
     return (
@@ -33,10 +33,14 @@ export function PutAwayScreen({ navigation, route }: ScreenProps<PutAwayParams>)
       <Body>
         <CodeBox label={formatMessage(messages.palletId)} code={palletId} onClear={screen.clearPallet} />
         <CodeBox label={formatMessage(messages.location)} code={locationName} onClear={screen.clearLocation} />
-        {screen.isHalfDone && (
+        {unfinished && !screen.isBusy && (
           <Information>
             <InfoIcon />
-            <InformationText>{formatMessage(messages.halfDone, { location: locationName })}</InformationText>
+            <InformationText>
+              {formatMessage(unfinished.isBooked ? messages.halfDone : messages.inDoubt, {
+                location: unfinished.locationName,
+              })}
+            </InformationText>
           </Information>
         )}
       </Body>

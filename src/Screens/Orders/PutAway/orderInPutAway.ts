@@ -1,33 +1,65 @@
+import { isUnanswered } from '@/api/errors'
 import { createProduct } from '@/api/inventory'
 import { getPalletContent, markPalletPutAway } from '@/api/ordersIn'
 import { throwUnsuccessful } from '@/api/throwRefusal'
-import { halfDonePallets } from './halfDonePallets'
+import { globalIntl, repeatMessages } from '@/i18n'
+import { store } from '@/store'
+import { getPalletKey, selectUnfinishedPutAway, setUnfinishedPutAway, type UnfinishedPutAway } from '@/store/putAway'
+import { saveNow } from '@/store/saveNow'
+import { messages } from './messages'
 
 export interface PutAwayLocation {
   locationId: string
   locationName: string
 }
 
+/** `status` false is a refusal, with nothing booked. */
+type Outcome = { status: boolean; message?: string }
+
+/** A put-away goes on when its screen is left, and the pallet can be scanned again meanwhile. */
+const runningKeys = new Set<string>()
+
 /**
  * Books what was received on a pallet into the stock, then marks the pallet as put away. After a failure between the
- * two only the mark is made up for. `status` false is a refusal, with nothing booked; `watch` is handed the booking.
+ * two only the mark is made up for.
  */
-export async function orderInPutAway(
-  palletId: string,
-  { locationId, locationName }: PutAwayLocation,
-  watch: <Reply>(booking: Promise<Reply>) => Promise<Reply>,
-): Promise<{ status: boolean; message?: string }> {
-  if (!halfDonePallets.getLocationName(palletId)) {
+export async function orderInPutAway(palletId: string, location: PutAwayLocation): Promise<Outcome> {
+  // Taken now: the session may end before the put-away does.
+  const key = getPalletKey(store.getState(), palletId)
+  const before = selectUnfinishedPutAway(store.getState(), palletId)
+  if (runningKeys.has(key)) throw new Error(globalIntl.formatMessage(messages.stillRunning))
+
+  function remember(putAway?: UnfinishedPutAway) {
+    store.dispatch(setUnfinishedPutAway({ key, putAway }))
+    return saveNow('putAway')
+  }
+
+  async function bookGoods({ locationId, locationName }: PutAwayLocation): Promise<Outcome> {
     const orderInData = await getPalletContent(palletId)
     if (!orderInData?.success) return { status: false, message: orderInData?.message }
-    const reply = await watch(
-      createProduct<typeof orderInData | null>({ inventoryId: 'orders-in', locationId, palletId, orderInData }),
-    )
-    if (typeof reply === 'string') return { status: false, message: reply }
-    if (reply?.success === false) return { status: false, message: reply.message }
-    halfDonePallets.add(palletId, locationName)
+    // On the device before the booking leaves: an app that is killed the next moment never sees the reply.
+    await remember({ locationName, isBooked: false })
+    const body = { inventoryId: 'orders-in', locationId, palletId, orderInData }
+    const reply = await createProduct<typeof orderInData | null>(body).catch(async (error) => {
+      if (isUnanswered(error)) throw new Error(globalIntl.formatMessage(repeatMessages.unanswered))
+      await remember(before)
+      throw error
+    })
+    const outcome = typeof reply === 'string' ? { success: false, message: reply } : reply
+    const status = outcome?.success !== false
+    // A refused repeat leaves the first try in doubt.
+    await remember(status ? { locationName, isBooked: true } : before)
+    return { status, message: outcome?.message }
   }
-  throwUnsuccessful(await markPalletPutAway(palletId))
-  halfDonePallets.remove(palletId)
-  return { status: true }
+
+  runningKeys.add(key)
+  try {
+    const booking = before?.isBooked ? { status: true } : await bookGoods(location)
+    if (!booking.status) return booking
+    throwUnsuccessful(await markPalletPutAway(palletId))
+    await remember()
+    return { status: true }
+  } finally {
+    runningKeys.delete(key)
+  }
 }

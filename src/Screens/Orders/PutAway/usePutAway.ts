@@ -1,11 +1,11 @@
 import { useRef } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { ProcessName } from '@/constants'
+import { commonMessages, repeatMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
+import { showAlert, showConfirmation, toParagraphs } from '@/platform/alert/dialogs'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeBarcode } from '@/scanning/codes/decodeBarcode'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
@@ -13,9 +13,10 @@ import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useNoKeyboard } from '@/scanning/useNoKeyboard'
 import { useScanQueue } from '@/scanning/useScanQueue'
+import { useAppSelector } from '@/store'
+import { selectUnfinishedPutAway } from '@/store/putAway'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
-import { halfDonePallets } from './halfDonePallets'
 import { messages } from './messages'
 import { orderInPutAway, type PutAwayLocation } from './orderInPutAway'
 
@@ -32,23 +33,37 @@ const locationParams = { ...codeParams, isLocation: true, captureLocation: true 
 export function usePutAway(navigation: ScreenProps['navigation'], params: Partial<PutAwayParams>) {
   const { formatMessage } = useIntl()
   const { scannedBarcode: palletId = '', locationId = '' } = params
+  const unfinished = useAppSelector((state) => selectUnfinishedPutAway(state, palletId))
   // Goods that are in stock already stay where they were booked, whatever location is held.
-  const bookedAt = halfDonePallets.getLocationName(palletId)
+  const bookedAt = unfinished?.isBooked ? unfinished.locationName : undefined
   const locationName = bookedAt ?? ((locationId && params.locationName) || '')
   const [isBusy, whileBusy] = useBusy()
-  const guard = useRepeatGuard()
-  const palletsInDoubt = useRef(new Set<string>())
-  // From the press until its outcome is read: the next pallet's label, scanned too early, would become a location.
+  // No scan counts during either: the next pallet's label, scanned too early, would become this one's location.
   const isSending = useRef(false)
+  const isDialogOpen = useRef(false)
 
   const clearPallet = () => navigation.setParams({ scannedBarcode: '' })
   const leave = () => navigation.isFocused() && navigation.goBack()
 
+  function openDialog(show: typeof showConfirmation, request: Parameters<typeof showConfirmation>[0]) {
+    const closeThen = (answer?: () => void) => () => {
+      isDialogOpen.current = false
+      answer?.()
+    }
+    isDialogOpen.current = true
+    const title = formatMessage(messages.attention)
+    show({ title, ...request, onSuccessPress: closeThen(request.onSuccessPress), onFailPress: closeThen() })
+  }
+
   const scans = useScanQueue(async (scanned) => {
     const code = await decodeXhex(scanned)
-    if (isSending.current || bookedAt || !navigation.isFocused()) return
-    if (palletId) navigateTo('LocationRead', { ...codeParams, locationName: code })
-    else navigation.setParams({ scannedBarcode: decodeBarcode(code).code })
+    if (isSending.current || isDialogOpen.current || bookedAt || !navigation.isFocused()) return
+    const asPallet = decodeBarcode(code).code
+    if (!palletId) return navigation.setParams({ scannedBarcode: asPallet })
+    const readLocation = () => navigateTo('LocationRead', { ...codeParams, locationName: code })
+    if (code !== palletId && asPallet !== palletId) return readLocation()
+    // An unknown location is created, and a trigger pulled twice must not make one.
+    openDialog(showConfirmation, { message: formatMessage(messages.ownLabel), onSuccessPress: readLocation })
   })
   useBarcodeScanner(scans.add)
   useBarcodeTrigger()
@@ -56,36 +71,33 @@ export function usePutAway(navigation: ScreenProps['navigation'], params: Partia
   useBackButtonHandler({
     isHandleManually: true,
     onAction: () =>
-      showConfirmation({
+      openDialog(showConfirmation, {
         title: formatMessage(messages.exitProcess),
         message: formatMessage(messages.areYouSure),
         onSuccessPress: leave,
       }),
   })
 
-  function tellFailure(message: string, onRead?: () => void) {
-    const onSuccessPress = () => {
-      isSending.current = false
-      onRead?.()
-    }
-    showAlert({ title: formatMessage(messages.attention), message, onSuccessPress })
+  function tellFailure(failure: string, onSuccessPress?: () => void) {
+    // A user who has left may be busy with another pallet by now.
+    const pallet = navigation.isFocused() ? '' : `${formatMessage(messages.palletId)} ${palletId}`
+    openDialog(showAlert, { message: toParagraphs(pallet, failure), onSuccessPress })
   }
 
   const putAway = useEvent(() =>
     whileBusy(async () => {
       isSending.current = true
       try {
-        const { status, message } = await orderInPutAway(palletId, { locationId, locationName }, (booking) =>
-          guard.watch(booking, () => palletsInDoubt.current.add(palletId)),
-        )
+        const { status, message } = await orderInPutAway(palletId, { locationId, locationName })
         if (!status)
           return message ? tellFailure(message, clearPallet) : tellFailure(formatMessage(messages.somethingWentWrong))
-        isSending.current = false
         // A user who has gone to the settings meanwhile comes back to a screen that asks for the next pallet.
         if (navigation.isFocused()) navigation.goBack()
         else clearPallet()
       } catch (error) {
         tellFailure(getFailureText(error, messages.somethingWentWrong))
+      } finally {
+        isSending.current = false
       }
     }),
   )
@@ -93,7 +105,7 @@ export function usePutAway(navigation: ScreenProps['navigation'], params: Partia
   return {
     palletId,
     locationName,
-    isHalfDone: !!bookedAt && !isBusy,
+    unfinished,
     isBusy,
     clearPallet,
     clearLocation: bookedAt ? undefined : () => navigation.setParams({ locationName: '', locationId: '' }),
@@ -106,8 +118,17 @@ export function usePutAway(navigation: ScreenProps['navigation'], params: Partia
       else navigateTo('CameraScan', codeParams)
     },
     send() {
-      if (!bookedAt && palletsInDoubt.current.has(palletId)) guard.askIfInDoubt(putAway)
-      else void putAway()
+      if (isSending.current) return
+      if (!unfinished || unfinished.isBooked) return void putAway()
+      openDialog(showConfirmation, {
+        message: toParagraphs(
+          formatMessage(messages.inDoubt, { location: unfinished.locationName }),
+          formatMessage(repeatMessages.question),
+        ),
+        successBtnText: formatMessage(repeatMessages.save),
+        failBtnText: formatMessage(commonMessages.cancel),
+        onSuccessPress: putAway,
+      })
     },
   }
 }
