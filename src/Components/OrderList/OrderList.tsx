@@ -57,6 +57,7 @@ export function OrderList<Row extends { _id: string }>({
         isReloading={list.isReloading}
         isLoading={list.isLoading}
         hasFailed={list.hasFailed}
+        query={query}
         mirroredQuery={openPanel}
       >
         <SortControl

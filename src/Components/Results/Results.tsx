@@ -1,5 +1,5 @@
-import { FlashList } from '@shopify/flash-list'
-import { memo, type ReactNode, useCallback } from 'react'
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { memo, type ReactNode, useCallback, useEffect, useRef } from 'react'
 import { useIntl } from 'react-intl'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
@@ -24,6 +24,8 @@ export interface ResultsProps<Row extends { _id: string }> {
   isLoading: boolean
   /** The latest load failed: says so, and offers to try again. */
   hasFailed?: boolean
+  /** What the rows answer. When it changes, the list goes back to its top. */
+  query?: unknown
   /** The open panel of the query bar, or null. */
   mirroredQuery?: QueryType | null
   /** Fills the list's place while it has no rows, unless a load runs or has failed. */
@@ -32,7 +34,7 @@ export interface ResultsProps<Row extends { _id: string }> {
   canPullToReload?: boolean
   /** Above the rows, outside the scrolling part. */
   children?: ReactNode
-  /** Below the list. */
+  /** Floats over the list's foot, as the help button does. The last row can be scrolled clear of it. */
   footer?: ReactNode
 }
 
@@ -45,6 +47,7 @@ export function Results<Row extends { _id: string }>({
   isReloading,
   isLoading,
   hasFailed = false,
+  query,
   mirroredQuery,
   empty,
   canPullToReload = true,
@@ -53,6 +56,9 @@ export function Results<Row extends { _id: string }>({
 }: ResultsProps<Row>) {
   const { formatMessage } = useIntl()
   const isLocked = mirroredQuery === QueryTypes.SORT || mirroredQuery === QueryTypes.FILTER
+  const view = useRef<FlashListRef<Row>>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer to another query is read from its top
+  useEffect(() => view.current?.scrollToOffset({ offset: 0, animated: false }), [query])
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
       <ResultRow item={item} index={index} draw={resultItem as DrawRow<unknown>} />
@@ -76,6 +82,7 @@ export function Results<Row extends { _id: string }>({
       {children}
       <View style={styles.list}>
         <FlashList
+          ref={view}
           data={items}
           tabIndex={0} // the keyboard can scroll it even when no row can be pressed
           keyExtractor={keyOf}
@@ -96,7 +103,7 @@ export function Results<Row extends { _id: string }>({
             )
           }
           ListFooterComponent={
-            <View style={styles.footer}>
+            <View style={[styles.footer, !!footer && styles.clearOfButton]}>
               {isLoading && !isReloading && <ActivityIndicator size="small" color={NamedColors.Blue_1} />}
               {hasFailed && !isLoading && items.length > 0 && failure}
             </View>
@@ -127,6 +134,7 @@ const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: NamedColors.LightGray },
   list: { flex: 1, backgroundColor: NamedColors.white },
   footer: { minHeight: scale(20), backgroundColor: NamedColors.white },
+  clearOfButton: { minHeight: 72 },
   text: { fontFamily: NamedFonts.regular, fontSize: scale(16), color: NamedColors.Nav, textAlign: 'center' },
   empty: { marginTop: scale(20) },
   // Touches pass through, so that the empty list can still be pulled.
