@@ -1,11 +1,13 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { gtin } from '../sandbox/seed/codes'
 import {
   answer,
   bench,
   button,
   expect,
+  hold,
   loseReply,
+  openApp,
   press,
   quantityOf,
   type SandboxClient,
@@ -98,10 +100,11 @@ test('a delivery is received pallet by pallet, in boxes and singly, put away and
   await expect(app.getByRole('switch', { name: 'Box mode' })).toBeHidden()
   expect((await sandbox.data()).deliveries[0]).toMatchObject({ deliveryNumber: DELIVERY, status: 'PARTLY_COMPLETE' })
   const recorded = (await sandbox.requests(SCANS)).filter(({ query }) => !query.defaultQuantity)
-  expect(recorded.map(({ body }) => [body.tag, body.quantity, body.PickDefaultQuantityKey])).toEqual([
-    [GLOVES_M, 4, 'defaultQuantity'],
+  // Sorted, since the scans of a burst arrive in any order.
+  expect(recorded.map(({ body }) => [body.tag, body.quantity, body.PickDefaultQuantityKey]).sort()).toEqual([
+    ...['BOLT-M8', WIPES, WIPES, WIPES, WIPES].map((tag) => [tag, 1, undefined]),
     [GLOVES_L, 2, 'defaultQuantity'],
-    ...[WIPES, 'BOLT-M8', WIPES, WIPES, WIPES].map((tag) => [tag, 1, undefined]),
+    [GLOVES_M, 4, 'defaultQuantity'],
   ])
 })
 
@@ -186,15 +189,84 @@ test('no scan is recorded twice or lost unsaid', async ({ app, sandbox }) => {
   expect((await sandbox.requests(SCANS)).map(({ query }) => query.defaultQuantity)).toEqual([undefined, 'true', 'true'])
 
   // The user leaves before the sheet can ask.
-  let release = () => {}
-  const hasLeft = new Promise<void>((resolve) => {
-    release = resolve
-  })
-  await app.route(/scanned-orders/, (route) => hasLeft.then(() => route.continue()))
+  const release = await hold(app, /scanned-orders/)
   await scan(app, WIPES)
   await bench(app, 'back')
   await expect(pallet(app, 'PAL-3303')).toBeVisible()
   release()
   await answer(app, `${WIPES} was not received`)
   expect((await storedLine(sandbox, WIPES)).totalReceivedQty).toBe(1)
+})
+
+test('a post that hangs holds up no later scan, and each lost reply is asked about', async ({ app, sandbox }) => {
+  await openDelivery(app)
+  await openPallet(app, 'PAL-3301')
+  const stuck: Route[] = []
+  await app.route(`**/${SCANS}`, (route) => (stuck.length < 2 ? void stuck.push(route) : route.continue()))
+  await scan(app, GLOVES_M, GLOVES_M)
+  await expect.poll(() => stuck.length).toBe(2)
+  await scan(app, GLOVES_L)
+  await expect(line(app, GLOVES_L)).toContainText('1/200')
+
+  for (const route of stuck) {
+    await route.fetch()
+    await route.abort()
+    await answer(app, GLOVES_M)
+  }
+  await scan(app, GLOVES_M, GLOVES_M)
+  await answer(app, 'could book them twice', 'Cancel')
+  await answer(app, 'could book them twice', 'Save')
+  await expect(line(app, GLOVES_M)).toContainText('3/400')
+  expect((await storedLine(sandbox, GLOVES_M)).totalReceivedQty).toBe(3)
+})
+
+test('the tenant with hexadecimal codes scans its way to the goods, and uses the camera', async ({ page, sandbox }) => {
+  const hex = (code: string) => `XHEX${Buffer.from(code).toString('hex')}`
+  const { users } = await sandbox.data()
+  await sandbox.patch({
+    users: users.map((user: object) => ({ ...user, tenantId: 'plome' })),
+    tenantNames: { plome: 'Plome' },
+  })
+  await openApp(page, sandbox)
+  await press(page, 'Orders in')
+  await expect(shown(page, 'order-card')).toHaveCount(3)
+  await scan(page, hex('DN-1'))
+  await answer(page, 'DN-1 delivery not found!')
+  await scan(page, hex(DELIVERY))
+  await expect(pallet(page, 'PAL-3303')).toBeVisible()
+  await scan(page, hex('PAL-3303'))
+  await expect(line(page, WIPES)).toBeVisible()
+  await scan(page, hex(WIPES))
+  await expect(line(page, WIPES)).toContainText('1/36')
+
+  await page.context().grantPermissions(['camera'])
+  await press(page, 'camera')
+  await expect.poll(() => bench(page, 'cameraScan', WIPES)).toBe(true)
+  await line(page, WIPES).filter({ hasText: '2/36' }).click()
+  await expect(shown(page, 'pallet-scan')).toHaveCount(2)
+  await press(page, 'Done')
+  await expect(line(page, WIPES)).toBeVisible()
+  expect((await sandbox.requests(SCANS)).map(({ body }) => body.tag)).toEqual([WIPES, WIPES])
+})
+
+test('the deliveries are filtered, sorted and searched', async ({ app, sandbox }) => {
+  const cards = shown(app, 'order-card')
+  await press(app, 'Orders in')
+  await press(app, 'Filter')
+  await app.getByRole('radio', { name: 'Status: Pending' }).click()
+  await expect(cards).toHaveCount(2)
+  await press(app, 'Sort')
+  await text(app, 'Last update date').click()
+  await press(app, 'Search')
+  await app.getByRole('textbox').filter({ visible: true }).fill('Ferro')
+  await app.keyboard.press('Enter')
+  await expect(cards).toHaveText([/DN-88022/])
+  expect((await sandbox.requests('orders-in/getOrderInList')).at(-1)?.query).toEqual({
+    limit: '25',
+    offset: '0',
+    search: 'Ferro',
+    sort: 'updatedAt',
+    order: '1',
+    filters: '{"status":"PENDING"}',
+  })
 })

@@ -7,6 +7,7 @@ import { getProductListOnPallet, ordersInScanItem } from '@/api/ordersIn'
 import { type Delivery, OrderInStatus, ProcessName } from '@/constants'
 import { commonMessages, repeatMessages } from '@/i18n'
 import type { ScreenNavigation } from '@/navigation/routes'
+import { toParagraphs } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
 import { ScreenLeftError, useScanQuestions } from '@/Screens/Orders/useScanQuestions'
@@ -21,48 +22,54 @@ import { messages } from './messages'
 const selectStartsInBoxMode = (state: RootState) =>
   !!findProcess(state.application.data?.processes, { name: ProcessName.OrdersIn })?.useBoxInput
 
-/** The lines of one pallet, and the scans that are recorded on it, one after the other. */
+/** The lines of one pallet, and the scans that are recorded on it. */
 export function usePalletScanning(navigation: ScreenNavigation, palletId: string, opened?: Delivery) {
   const { formatMessage } = useIntl()
   const [delivery, setDelivery] = useState(opened)
   const [isBoxMode, setIsBoxMode] = useState(useAppSelector(selectStartsInBoxMode))
-  const [isBusy, setIsBusy] = useState(false)
-  // The codes whose last post got no reply: the service would not know a repeat from another unit.
-  const [codesInDoubt] = useState(() => new Set<string>())
+  const [runningPosts, setRunningPosts] = useState(0)
+  // By code, how many posts got no reply: the service would not know their repeats from further units.
+  const [unanswered] = useState(() => new Map<string, number>())
   const deliveryNumber = delivery?.deliveryNumber ?? ''
   const lines = useReceivingList(() => getProductListOnPallet(deliveryNumber, palletId))
   const { showDialog, askForPacks, boxSheet } = useScanQuestions(navigation)
-  const scans = useScanQueue(handleScan)
-  useBarcodeScanner(scans.add, { isActivity: false })
-  useReturnedCode(scans.add)
+  // Boxes take turns at the one sheet. A single unit goes out at once: a slow reply must not hold up those behind it.
+  const boxes = useScanQueue((code) => handleScan(code, true))
+  const takeScan = (code: string) => (isBoxMode ? boxes.add(code) : handleScan(code, false))
+  useBarcodeScanner(takeScan, { isActivity: false })
+  useReturnedCode(takeScan)
 
   async function post(code: string, quantity: number, isEnquiry: boolean, unitKey?: UnitKey) {
-    setIsBusy(true)
+    setRunningPosts((count) => count + 1)
     try {
       const call = ordersInScanItem(code, palletId, deliveryNumber, quantity, isEnquiry, unitKey)
-      return await book(call, formatMessage(repeatMessages.unanswered))
+      return await book(call, toParagraphs(code, formatMessage(repeatMessages.unanswered)))
     } catch (error) {
       if (error instanceof NoReplyError) {
-        codesInDoubt.add(code)
+        unanswered.set(code, (unanswered.get(code) ?? 0) + 1)
         lines.reload()
       }
       throw error
     } finally {
-      setIsBusy(false)
+      setRunningPosts((count) => count - 1)
     }
   }
 
-  async function confirmRepeat() {
-    const { unanswered, question, save } = repeatMessages
-    const buttons = [formatMessage(save), formatMessage(commonMessages.cancel)]
-    return (await showDialog(formatMessage(unanswered), formatMessage(question), buttons)) === 0
+  /** Asks once for each post of the code that got no reply. */
+  async function isUnwantedRepeat(code: string) {
+    const count = unanswered.get(code)
+    if (!count) return false
+    unanswered.set(code, count - 1)
+    const question = toParagraphs(code, formatMessage(repeatMessages.question))
+    const buttons = [formatMessage(repeatMessages.save), formatMessage(commonMessages.cancel)]
+    return (await showDialog(formatMessage(repeatMessages.unanswered), question, buttons)) !== 0
   }
 
-  async function receive(code: string) {
-    if (codesInDoubt.delete(code) && !(await confirmRepeat())) return
-    let reply = await post(code, 1, isBoxMode)
+  async function receive(code: string, isBox: boolean) {
+    if (await isUnwantedRepeat(code)) return
+    let reply = await post(code, 1, isBox)
     // An enquiry that names no pack may have been recorded: it is read like a recording, and never posted again.
-    if (isBoxMode && Number(reply?.data?.defaultQuantity)) {
+    if (isBox && Number(reply?.data?.defaultQuantity)) {
       const packs = await askForPacks({ barcode: code, ...reply?.data })
       if (!packs) return
       reply = await post(code, packs.quantity, false, packs.unitKey)
@@ -74,10 +81,11 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
     lines.reload()
   }
 
-  async function handleScan(scanned: string) {
-    const barcode = await decodeXhex(scanned)
+  async function handleScan(scanned: string, isBox: boolean) {
+    let barcode = scanned
     try {
-      await receive(barcode)
+      barcode = await decodeXhex(scanned)
+      await receive(barcode, isBox)
     } catch (error) {
       const text =
         error instanceof ScreenLeftError ? formatMessage(messages.notReceived, { barcode }) : getFailureText(error)
@@ -86,5 +94,12 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
     }
   }
 
-  return { delivery, lines, isBusy, isBoxMode, toggleBoxMode: () => setIsBoxMode(!isBoxMode), boxSheet }
+  return {
+    delivery,
+    lines,
+    isBusy: runningPosts > 0,
+    isBoxMode,
+    toggleBoxMode: () => setIsBoxMode(!isBoxMode),
+    boxSheet,
+  }
 }

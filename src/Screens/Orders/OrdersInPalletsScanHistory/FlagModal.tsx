@@ -1,5 +1,5 @@
 import { useIntl } from 'react-intl'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { RadioActive, RadioContainer } from '@/Components/RadioContainer/RadioContainer'
 import { Sheet } from '@/Components/Sheet/Sheet'
 import { SheetButton } from '@/Components/Sheet/SheetButton'
@@ -28,6 +28,7 @@ export function FlagModal({ isVisible, onRequestClose, onSave, selectedFlagId }:
       isVisible={isVisible}
       onRequestClose={onRequestClose}
       look="palette"
+      isScrollable={false}
       title={title}
       header={
         <Text role="heading" style={styles.header}>
@@ -41,9 +42,11 @@ export function FlagModal({ isVisible, onRequestClose, onSave, selectedFlagId }:
       }
       testID="flag-sheet"
     >
-      {labels?.map((label) => (
-        <LabelItem key={label._id} item={label} isActive={label === chosen} onPress={() => choose(label._id)} />
-      ))}
+      <ScrollView style={styles.list}>
+        {labels?.map((label) => (
+          <LabelItem key={label._id} item={label} isActive={label === chosen} onPress={() => choose(label._id)} />
+        ))}
+      </ScrollView>
     </Sheet>
   )
 }
@@ -65,6 +68,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     backgroundColor: NamedColors.Blue_3,
   },
+  list: { height: 380 },
   footer: { paddingTop: 8, paddingHorizontal: 16 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 16, gap: 14 },
   text: { flex: 1, fontFamily: NamedFonts.regular, fontSize: 16, color: NamedColors.black },
