@@ -33,6 +33,18 @@ const fills = {
   gray: '#D3D3D3',
 }
 
+const BUTTON_WIDTH = 90
+const BUTTON_PADDING = 5
+const LABEL_SIZE = 14
+/** Of a capital in a word of wide ones, as a share of the font size. */
+const LETTER_WIDTH = 0.76
+
+/** Words wrap; the type gets smaller only where one of them is too long for a button of fixed width. */
+function getLabelSize(label: string) {
+  const letters = Math.max(...label.split(' ').map((word) => word.length))
+  return scale(Math.min(LABEL_SIZE, (BUTTON_WIDTH - 2 * BUTTON_PADDING) / (letters * LETTER_WIDTH)))
+}
+
 /** What stands on either side of the title in the catering layout. */
 function placeCateringButtons(buttons: TitleButton[]) {
   const framing = (index: number) =>
@@ -98,7 +110,11 @@ function CommandButton({
       ]}
     >
       {!!label && (
-        <Text numberOfLines={2} adjustsFontSizeToFit style={styles.buttonText}>
+        <Text
+          numberOfLines={label.includes(' ') ? 2 : 1} // given a second line, Android splits a word before it shrinks it
+          adjustsFontSizeToFit
+          style={[styles.buttonText, !isStretched && { fontSize: getLabelSize(label) }]}
+        >
           {label}
         </Text>
       )}
@@ -127,13 +143,19 @@ const styles = StyleSheet.create({
     textTransform: 'uppercase',
     color: NamedColors.Gray,
   },
-  button: { minHeight: scale(40), flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  fixed: { width: scale(90) },
+  button: {
+    minHeight: scale(40),
+    paddingHorizontal: scale(BUTTON_PADDING),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  fixed: { width: scale(BUTTON_WIDTH) },
   stretched: { flex: 1 },
   buttonText: {
     flexShrink: 1,
     fontFamily: NamedFonts.bold,
-    fontSize: scale(14),
+    fontSize: scale(LABEL_SIZE),
     textAlign: 'center',
     textTransform: 'uppercase',
     color: NamedColors.white,
