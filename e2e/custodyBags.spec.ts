@@ -10,8 +10,10 @@ import {
   type SandboxClient,
   scan,
   shown,
+  sign,
   test,
   text,
+  typeCode,
 } from './fixtures'
 
 const COMMENTS = 'inventory/comment'
@@ -23,17 +25,10 @@ const INCOMPLETE = 'Please fill all fields to continue'
 const bodies = async (sandbox: SandboxClient, path: string) => (await sandbox.requests(path)).map(({ body }) => body)
 const ownerOf = async (sandbox: SandboxClient, bag: string) =>
   (await sandbox.data()).items.find(({ tag }: { tag: string }) => tag === bag).parentLink
-const sign = (page: Page) => page.getByRole('img', { name: 'signature' }).filter({ visible: true }).click()
 
 async function open(page: Page, process: string) {
   await press(page, process)
   await expect(exactText(page, 'Scan Bag')).toBeVisible()
-}
-
-async function typeCode(page: Page, code: string) {
-  await press(page, 'Enter Manually')
-  await page.getByRole('textbox').fill(code)
-  await page.keyboard.press('Enter')
 }
 
 async function addPhoto(page: Page) {
@@ -83,11 +78,11 @@ test('only a bag goes on to its new wristband, and is still there on the way bac
   // The same code comes back a second time after it was cleared.
   for (let round = 0; round < 2; round++) {
     await press(app, 'clear Bag ID')
-    await typeCode(app, 'BAG4471')
+    await typeCode(app, 'Enter Manually', 'BAG4471')
     await expect(text(app, 'Parent - WB20417')).toBeVisible()
   }
   await press(app, 'next')
-  await typeCode(app, 'WB20418')
+  await typeCode(app, 'Enter Manually', 'WB20418')
   await expect(text(app, 'Confirm Details')).toBeVisible()
   await press(app, 'clear Bag ID')
   await expect(text(app, 'Parent Location - PC-0012')).toBeVisible()
@@ -151,7 +146,7 @@ test('a bag goes to a new owner once comment, photos and signature are there', a
 
 test('owners confirm their property; an unknown item cannot be signed for', async ({ app, sandbox }) => {
   await open(app, 'Confirm property')
-  await typeCode(app, 'BAG4471')
+  await typeCode(app, 'Enter Manually', 'BAG4471')
   await press(app, 'Property Image')
   await expect(app.getByRole('dialog').locator('img[src^="blob:"]')).toHaveCount(1)
   await press(app, 'close')

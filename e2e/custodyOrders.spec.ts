@@ -9,7 +9,9 @@ import {
   type SandboxClient,
   scan,
   shown,
+  sign,
   stockOf,
+  swipeAside,
   test,
   text,
 } from './fixtures'
@@ -34,16 +36,9 @@ async function openOrder(page: Page, process: string, code: string) {
   await expect(shown(page, 'exit-entry').first()).toBeVisible()
 }
 
-const sign = (page: Page) => page.getByRole('img', { name: 'signature' }).filter({ visible: true }).click()
-
 /** Slides the row aside, and signs the statement that its action brings up. */
 async function signForLoss(page: Page, tag: string, statement: string) {
-  await entry(page, tag).hover()
-  const { x, y, width } = (await entry(page, tag).boundingBox())!
-  await page.mouse.move(x + width - 30, y + 20)
-  await page.mouse.down()
-  await page.mouse.move(x + 60, y + 20, { steps: 8 })
-  await page.mouse.up()
+  await swipeAside(entry(page, tag))
   await press(page, `Lost ${tag}`)
   await expect(text(page, statement)).toBeVisible()
   await expect(button(page, 'Confirm')).toBeDisabled()

@@ -13,8 +13,10 @@ import {
   type SandboxClient,
   scan,
   shown,
+  showToCamera,
   test,
   text,
+  typeCode,
 } from './fixtures'
 
 const DELIVERY = 'DN-88021'
@@ -86,9 +88,7 @@ test('a delivery is received pallet by pallet, in boxes and singly, put away and
   await scan(app, WIPES, 'BOLT-M8', WIPES, WIPES)
   await answer(app, 'Not on pallet')
   await expect(line(app, WIPES)).toContainText('3/36')
-  await press(app, 'enter a code')
-  await app.getByRole('textbox').filter({ visible: true }).fill(WIPES)
-  await app.keyboard.press('Enter')
+  await typeCode(app, 'enter a code', WIPES)
   await expect(line(app, WIPES)).toContainText('4/36')
   await bench(app, 'back')
   await expect(text(app, '604/684 (88%)')).toBeVisible()
@@ -241,7 +241,7 @@ test('the tenant with hexadecimal codes scans its way to the goods, and uses the
 
   await page.context().grantPermissions(['camera'])
   await press(page, 'camera')
-  await expect.poll(() => bench(page, 'cameraScan', WIPES)).toBe(true)
+  await showToCamera(page, WIPES)
   await line(page, WIPES).filter({ hasText: '2/36' }).click()
   await expect(shown(page, 'pallet-scan')).toHaveCount(2)
   await press(page, 'Done')

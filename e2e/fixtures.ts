@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
 import { sgtin96, tidOf } from '../sandbox/seed/codes'
 import { startSandbox } from '../sandbox/server'
@@ -105,6 +105,38 @@ export const text = (page: Page, words: string | RegExp) => page.getByText(words
 
 export const exactText = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
 
+export const field = (page: Page, name: string) =>
+  page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
+
+/** Opens the manual entry by this button, and enters a code there. */
+export async function typeCode(page: Page, opener: string, code: string) {
+  await press(page, opener)
+  const input = page.getByRole('textbox').filter({ visible: true })
+  await input.fill(code)
+  await input.press('Enter')
+}
+
+/** Draws a stroke on the signature pad. */
+export async function sign(page: Page) {
+  const pad = page.getByRole('img', { name: 'signature' }).filter({ visible: true })
+  await pad.hover({ position: { x: 40, y: 60 } })
+  const { x, y } = (await pad.boundingBox())!
+  await page.mouse.down()
+  await page.mouse.move(x + 200, y + 120, { steps: 4 })
+  await page.mouse.up()
+}
+
+/** Drags a row to the left, which uncovers its actions. */
+export async function swipeAside(row: Locator) {
+  const { mouse } = row.page()
+  await row.hover()
+  const { x, y, width } = (await row.boundingBox())!
+  await mouse.move(x + width - 30, y + 20)
+  await mouse.down()
+  await mouse.move(x + 60, y + 20, { steps: 8 })
+  await mouse.up()
+}
+
 /** Picks an option of a dropdown. */
 export async function choose(page: Page, list: string, option: string) {
   await page.getByRole('combobox', { name: list }).click()
@@ -127,6 +159,9 @@ export const scan = (page: Page, ...codes: string[]) =>
   page.evaluate((all) => {
     for (const code of all) (window as any).deviceBench.scan(code)
   }, codes)
+
+/** Holds a code before the camera until that is ready and has read it. */
+export const showToCamera = (page: Page, code: string) => expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
 
 /** The tag on one unit of a product, as `readTags` of the bench takes it. */
 export const rfidTag = (gtin: string, serial: number) => ({ data: sgtin96(gtin, serial), tid: tidOf(serial) })

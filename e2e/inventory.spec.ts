@@ -7,6 +7,7 @@ import {
   button,
   connectReader,
   expect,
+  field,
   openApp,
   openScreen,
   rfidTag,
@@ -18,7 +19,6 @@ import {
 const pump = gtin(113)
 const gloves = gtin(101)
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
 const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true }).first()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name }).filter({ visible: true })
 const search = (page: Page, words: string) => shown(page, 'inventory-search-input').fill(words)

@@ -11,8 +11,10 @@ import {
   quantityOf,
   type SandboxClient,
   shown,
+  showToCamera,
   signIn,
   test,
+  typeCode,
 } from './fixtures'
 
 const [GLOVES, DRESSING, AIRWAY] = [gtin(101), gtin(107), gtin(108)]
@@ -21,17 +23,10 @@ const SEPARATOR = '\u001d'
 const expectCount = (page: Page, tag: string, count: string) =>
   expect(shown(page, `kit-component-${tag}`).getByText(count, { exact: true })).toBeVisible()
 
-async function typeCode(page: Page, opener: string, code: string) {
-  await press(page, opener)
-  const field = page.getByRole('textbox').filter({ visible: true })
-  await field.fill(code)
-  await field.press('Enter')
-}
-
 async function film(page: Page, code: string) {
   await page.context().grantPermissions(['camera'])
   await press(page, 'camera')
-  await expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
+  await showToCamera(page, code)
 }
 
 async function openKits(page: Page, sandbox: SandboxClient, { askTopUpLocation = true, isCapped = false } = {}) {

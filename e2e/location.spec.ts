@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
-import { bench, currentRoute, expect, openScreen, shown, test } from './fixtures'
+import { bench, currentRoute, expect, openScreen, shown, showToCamera, test } from './fixtures'
 
 const open = (page: Page, process: string) => page.getByRole('button', { name: process, exact: true }).click()
 const alert = (page: Page) => page.getByRole('alertdialog', { name: 'Attention' })
@@ -16,7 +16,7 @@ const ways: Record<string, (page: Page) => Promise<unknown>> = {
     await page.context().grantPermissions(['camera'])
     await shown(page, 'scan-camera').click()
     await expect(page.getByText('Scan the barcode!')).toBeVisible()
-    await expect.poll(() => bench(page, 'cameraScan', 'A-03-03')).toBe(true)
+    await showToCamera(page, 'A-03-03')
   },
 }
 for (const [way, enter] of Object.entries(ways)) {

@@ -11,6 +11,7 @@ import {
   type SandboxClient,
   scan,
   shown,
+  swipeAside,
   test,
   text,
 } from './fixtures'
@@ -37,12 +38,7 @@ async function scanLocation(page: Page, name: string) {
 }
 
 async function putBack(page: Page, entry: Locator) {
-  await entry.hover()
-  const { x, y, width } = (await entry.boundingBox())!
-  await page.mouse.move(x + width - 30, y + 20)
-  await page.mouse.down()
-  await page.mouse.move(x + 60, y + 20, { steps: 8 })
-  await page.mouse.up()
+  await swipeAside(entry)
   await page
     .getByRole('button', { name: /^Undo\? / })
     .first()

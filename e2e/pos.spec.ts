@@ -6,12 +6,15 @@ import {
   button,
   exactText,
   expect,
+  field,
   hold,
   loseReply,
   press,
   type SandboxClient,
   scan,
   shown,
+  showToCamera,
+  sign,
   test,
   text,
 } from './fixtures'
@@ -20,7 +23,6 @@ const ADD = 'order/order/add/v2/*'
 const CABLE = 'Mains cable, hospital grade, 3 m' // 9.50
 const WIPES = 'Disinfectant wipes, tub of 80' // 4.60
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
 const quantity = (page: Page, product: string) => field(page, `quantity, ${product}`)
 const added = async (sandbox: SandboxClient) => (await sandbox.requests(ADD)).map(({ body }) => body.quantity)
 
@@ -47,17 +49,6 @@ async function startOrder(page: Page, kind: 'Sale' | 'Return') {
   await press(page, 'New Order')
   await press(page, kind)
   await expect(text(page, 'Scan Customer')).toBeVisible()
-}
-
-const film = (page: Page, code: string) => expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
-
-async function drawStroke(page: Page) {
-  const pad = page.locator('canvas').filter({ visible: true })
-  await pad.hover({ position: { x: 40, y: 60 } })
-  const { x, y } = (await pad.boundingBox())!
-  await page.mouse.down()
-  await page.mouse.move(x + 200, y + 120, { steps: 4 })
-  await page.mouse.up()
 }
 
 test('a sale is scanned, corrected, signed and confirmed', async ({ app, sandbox }) => {
@@ -96,7 +87,7 @@ test('a sale is scanned, corrected, signed and confirmed', async ({ app, sandbox
   await press(app, 'enter, Customer Signature')
   await press(app, 'CONFIRM')
   await answer(app, 'Please Enter Customer Signature!')
-  await drawStroke(app)
+  await sign(app)
   await press(app, 'CONFIRM')
   await answer(app, 'Please Click Enter Button Save Customer Signature!')
   await press(app, 'enter, Customer Signature')
@@ -129,7 +120,7 @@ test('a return takes typed and filmed products back', async ({ app, sandbox }) =
   await press(app, 'Enter')
 
   await press(app, 'camera')
-  await film(app, 'NEW-4711')
+  await showToCamera(app, 'NEW-4711')
   await press(app, 'Maunal Scan')
   await expect(field(app, 'Enter Item')).toBeFocused()
   await app.keyboard.type('CABLE-IEC\n')
@@ -155,7 +146,7 @@ test('a return takes typed and filmed products back', async ({ app, sandbox }) =
 
   await press(app, 'Done')
   await field(app, 'Customer Name').fill('J. Vidal')
-  await drawStroke(app)
+  await sign(app)
   await press(app, 'enter, Customer Signature')
   await press(app, 'CONFIRM')
   await answer(app, 'Your order has been placed!')
@@ -197,11 +188,11 @@ test('the camera follows one code, and a lost reply is not repeated unasked', as
   await startOrder(app, 'Sale')
   await press(app, 'camera')
   await sandbox.answer({ path: 'location/list', status: 500, body: 'Locations are down' })
-  await film(app, 'Operating theatre 2')
+  await showToCamera(app, 'Operating theatre 2')
   await expect(text(app, 'Locations are down')).toBeVisible()
   await expect(button(app, 'Enter')).toBeHidden()
   await bench(app, 'back')
-  await film(app, 'Operating theatre 2')
+  await showToCamera(app, 'Operating theatre 2')
   await loseReply(app, '**/order/addorder')
   await press(app, 'Enter')
   await answer(app, 'the order may have been opened')
@@ -211,7 +202,7 @@ test('the camera follows one code, and a lost reply is not repeated unasked', as
   const release = await hold(app, /tag=WIPES-80/)
   const lateAnswer = app.waitForResponse(/tag=WIPES-80/)
   await press(app, 'camera')
-  await film(app, 'WIPES-80')
+  await showToCamera(app, 'WIPES-80')
   await bench(app, 'cameraScan', 'NEW-4711')
   await bench(app, 'back')
   await expect(text(app, 'Press the scan button')).toBeVisible()
@@ -219,10 +210,10 @@ test('the camera follows one code, and a lost reply is not repeated unasked', as
   await lateAnswer
   await press(app, 'camera')
   await sandbox.answer({ path: 'inventory/item', status: 500, body: 'Items are down' })
-  await film(app, 'CABLE-IEC')
+  await showToCamera(app, 'CABLE-IEC')
   await expect(text(app, 'Items are down')).toBeVisible()
   await press(app, 'Scan Barcode')
-  await film(app, 'CABLE-IEC')
+  await showToCamera(app, 'CABLE-IEC')
   await expect(field(app, 'Enter Item')).toBeFocused()
   await expect(field(app, 'Enter Item')).toHaveValue('CABLE-IEC')
   expect(await sandbox.requests('inventory/item')).toHaveLength(3)

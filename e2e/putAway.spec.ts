@@ -15,9 +15,11 @@ import {
   type SandboxClient,
   scan,
   shown,
+  showToCamera,
   signIn,
   test,
   text,
+  typeCode,
 } from './fixtures'
 
 /** Received in full, twelve of one item, and not put away yet. */
@@ -35,13 +37,9 @@ const ways = {
   async camera(page: Page, code: string) {
     await page.context().grantPermissions(['camera'])
     await press(page, /camera/i)
-    await expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
+    await showToCamera(page, code)
   },
-  async keyboard(page: Page, code: string) {
-    await press(page, 'Enter Manually')
-    await page.getByRole('textbox').filter({ visible: true }).fill(code)
-    await page.keyboard.press('Enter')
-  },
+  keyboard: (page: Page, code: string) => typeCode(page, 'Enter Manually', code),
 }
 
 async function getReady(page: Page, pallet = PALLET, enter = ways.scanner) {

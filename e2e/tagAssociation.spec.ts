@@ -1,5 +1,16 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, connectReader, exactText, expect, openApp, type SandboxClient, shown, test } from './fixtures'
+import {
+  accounts,
+  bench,
+  connectReader,
+  exactText,
+  expect,
+  openApp,
+  type SandboxClient,
+  shown,
+  showToCamera,
+  test,
+} from './fixtures'
 
 const [FIRST_IMEI, SECOND_IMEI] = ['490154203237518', '356938035643809']
 const read = (tid: string, data = `EPC-${tid}`) => ({ data, tid })
@@ -63,7 +74,7 @@ test('an unknown code leaves the item, which is discarded only when asked', asyn
   await openAssociation(page, sandbox)
   await page.context().grantPermissions(['camera'])
   await shown(page, 'associate-camera').click()
-  await expect.poll(() => bench(page, 'cameraScan', FIRST_IMEI)).toBe(true)
+  await showToCamera(page, FIRST_IMEI)
   await expect(exactText(page, FIRST_IMEI)).toBeVisible()
   await bench(page, 'readerScan', 'NOTHING')
   await page.getByRole('alertdialog').filter({ hasText: 'Unknown code' }).getByRole('button').click()
