@@ -13,10 +13,17 @@ export const isLineComplete = (line: Counted) => getRemaining(line) === 0
 /** True also without any line. */
 export const isOrderComplete = (lines: Counted[]) => lines.every(isLineComplete)
 
+/** The values of a title bar's counter. It says 100% only when nothing is left. */
+export const toCounter = (completed: number, total: number) => ({
+  completed,
+  total,
+  percent: total ? Math.floor((completed * 100) / total) : 0,
+})
+
 export function getFooterData(lines: Counted[]) {
   const completed = lines.reduce((sum, line) => sum + (line.filledQuantity ?? 0), 0)
   const total = lines.reduce((sum, line) => sum + line.quantity, 0)
-  return { completed, total, percent: total ? Math.floor((completed * 100) / total) : 0 }
+  return toCounter(completed, total)
 }
 
 /** The very list that it was given when no line changes, so that nothing is drawn again. */

@@ -1,24 +1,23 @@
 import { type ReactNode, useState } from 'react'
-import type { SortOption } from '@/Components/filterSelection'
+import { useIntl } from 'react-intl'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
 import { QueryBar, type QueryBarProps } from '@/Components/QueryBar/QueryBar'
 import type { QueryType } from '@/Components/Results/QueryTypes'
 import { Results, type ResultsProps } from '@/Components/Results/Results'
 import { SortControl } from '@/Components/SortControl/SortControl'
 import type { PagedList } from '@/Components/usePagedList'
+import { type ListOptions, nameOptions } from './listOptions'
 import { columnMessages } from './messages'
 import type { OrderQuery } from './useOrderQuery'
 
-export interface OrderListProps<Row extends { _id: string }>
-  extends Pick<
-    QueryBarProps,
-    'filterOptions' | 'filterFields' | 'selectedFilters' | 'onFilterChange' | 'hasActiveFilters'
-  > {
+interface OrderListProps<Row extends { _id: string }>
+  extends Pick<QueryBarProps, 'filterFields' | 'selectedFilters' | 'onFilterChange' | 'hasActiveFilters'> {
   list: PagedList<Row>
   resultItem: ResultsProps<Row>['resultItem']
   query: OrderQuery
   onQueryChange: (change: Partial<OrderQuery>) => void
-  sortOptions: SortOption[]
+  sortOptions: ListOptions
+  filterOptions?: ListOptions
   /** Below the list: the title bar. */
   children: ReactNode
 }
@@ -30,9 +29,12 @@ export function OrderList<Row extends { _id: string }>({
   query,
   onQueryChange,
   sortOptions,
+  filterOptions = [],
   children,
   ...filter
 }: OrderListProps<Row>) {
+  const { formatMessage } = useIntl()
+  const namedSortOptions = nameOptions(sortOptions, formatMessage)
   const [openPanel, setOpenPanel] = useState<QueryType | null>(null)
   const sortBy = (sort: string) => onQueryChange({ sort })
   return (
@@ -42,8 +44,9 @@ export function OrderList<Row extends { _id: string }>({
         mirrorOpenQuery={setOpenPanel}
         handleSubmitSort={sortBy}
         sortQuery={query.sort}
-        sortOptions={sortOptions}
+        sortOptions={namedSortOptions}
         withFilter
+        filterOptions={nameOptions(filterOptions, formatMessage)}
         filterQuery={query.status}
         handleSubmitFilter={(status) => onQueryChange({ status })}
         hasActiveFilters={!!query.status}
@@ -63,7 +66,7 @@ export function OrderList<Row extends { _id: string }>({
         <SortControl
           messages={columnMessages}
           sortQuery={query.sort}
-          sortOptions={sortOptions}
+          sortOptions={namedSortOptions}
           orderQuery={query.order}
           handleLeftHeaderPress={() => sortBy('_sku')}
           handleRightHeaderPress={() => sortBy('status')}

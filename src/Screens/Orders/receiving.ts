@@ -1,3 +1,4 @@
+import { toCounter } from '@/Components/OrderLines/orderLines'
 import { type Delivery, OrderInStatus, type PalletLine } from '@/constants'
 
 type Counted = Pick<PalletLine, 'Quantity' | 'totalReceivedQty'>
@@ -21,5 +22,5 @@ export const isAllReceived = (lines: Counted[]) =>
 export function getFooterData(lines: Counted[]) {
   const completed = lines.reduce((sum, line) => sum + toQuantity(line.totalReceivedQty), 0)
   const total = lines.reduce((sum, line) => sum + toQuantity(line.Quantity), 0)
-  return { completed, total, percent: total ? Math.floor((completed * 100) / total) : 0 }
+  return toCounter(completed, total)
 }

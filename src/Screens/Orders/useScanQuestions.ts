@@ -5,7 +5,7 @@ import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { useIsMounted } from '@/utils/useIsMounted'
 
-export interface PackCount {
+interface PackCount {
   quantity: number
   unitKey: UnitKey
 }

@@ -1,4 +1,4 @@
-import { isOrderClosed } from '@/Components/OrderLines/orderLines'
+import { isOrderClosed, toCounter } from '@/Components/OrderLines/orderLines'
 import { type ExitOrderDetails, type ExitOrderItem, OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
 
 /** Location codes with a meaning of their own. */
@@ -56,11 +56,8 @@ export function closesByItself({ isComplex, data, orderItems }: ExitOrder, proce
   return processName !== ProcessName.PropertyPicklist && !!orderItems?.length && orderItems.every(isSettled)
 }
 
-export function getFooterData(entries: ExitEntry[]) {
-  const completed = entries.filter(({ fulfilled }) => fulfilled).length
-  const total = entries.length
-  return { completed, total, percent: total ? Math.floor((completed * 100) / total) : 0 }
-}
+export const getFooterData = (entries: ExitEntry[]) =>
+  toCounter(entries.filter(({ fulfilled }) => fulfilled).length, entries.length)
 
 export type FooterAction = 'departure' | 'next' | 'submit' | 'done'
 

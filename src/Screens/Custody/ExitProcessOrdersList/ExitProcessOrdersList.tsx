@@ -3,36 +3,29 @@ import { useIntl } from 'react-intl'
 import type { FilterField, FilterSelection } from '@/Components/filterSelection'
 import { OrderCard } from '@/Components/OrderCard/OrderCard'
 import { getOrderColor } from '@/Components/OrderCard/orderColor'
+import { getOrderOptions } from '@/Components/OrderList/listOptions'
 import { OrderList } from '@/Components/OrderList/OrderList'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
-import { type CustomerOrder, OrderStatus } from '@/constants'
+import { type CustomerOrder } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { useEvent } from '@/utils/useEvent'
+import { useEventInFront } from '@/navigation/useEventInFront'
 import { messages } from './messages'
 import { hasOtherFilters, toSelection, toStatusFilter } from './statusFilter'
 import { useExitOrders } from './useExitOrders'
 
-const sortLabels = {
-  orderCode: messages.sortOrderCode,
-  status: messages.sortOrderStatus,
-  createdAt: messages.sortCreationDate,
-  updatedAt: messages.sortLastUpdateDate,
-  customerCode: messages.sortCustomerCode,
-  _sku: messages.sortCode,
-}
+const { sortOptions, filterOptions } = getOrderOptions(messages)
 
 /** The orders of the property pick list, the wristband pick list or the departures. */
-export function ExitProcessOrdersList({ navigation, route }: ScreenProps<{ title: string; processName: string }>) {
+export function ExitProcessOrdersList({ route }: ScreenProps<{ title: string; processName: string }>) {
   const { formatMessage, formatDate } = useIntl()
   const { title, processName = '' } = route.params ?? {}
   const { list, query, changeQuery, filter, saveFilters } = useExitOrders(processName)
 
-  const handleNavigation = useEvent(({ _id: orderId, orderCode: orderName, status: orderStatus }: CustomerOrder) => {
-    // A second card, touched while the first order slides in, would give that one's entries its own id.
-    if (navigation.isFocused())
-      navigateTo('ExitProcessOrderDetails', { orderId, orderName, title, processName, orderStatus })
-  })
+  const handleNavigation = useEventInFront(
+    ({ _id: orderId, orderCode: orderName, status: orderStatus }: CustomerOrder) =>
+      navigateTo('ExitProcessOrderDetails', { orderId, orderName, title, processName, orderStatus }),
+  )
   const ExitProcessItem = useCallback(
     ({ item, index }: { item: CustomerOrder; index: number }) => (
       <OrderCard
@@ -50,11 +43,7 @@ export function ExitProcessOrdersList({ navigation, route }: ScreenProps<{ title
       name: 'status',
       label: formatMessage(messages.filterStatus),
       type: 'select',
-      options: [
-        { value: OrderStatus.pending, label: formatMessage(messages.filterPending) },
-        { value: OrderStatus.processing, label: formatMessage(messages.filterProcessing) },
-        { value: OrderStatus.fulfilled, label: formatMessage(messages.filterFulfilled) },
-      ],
+      options: filterOptions.map(([value, label]) => ({ value, label: formatMessage(label) })),
     },
   ]
   const handleFilterChange = (selection: FilterSelection) => saveFilters(toStatusFilter(selection, filterFields))
@@ -65,7 +54,7 @@ export function ExitProcessOrdersList({ navigation, route }: ScreenProps<{ title
       resultItem={ExitProcessItem}
       query={query}
       onQueryChange={changeQuery}
-      sortOptions={Object.entries(sortLabels).map(([name, label]) => ({ name, label: formatMessage(label) }))}
+      sortOptions={sortOptions}
       filterFields={filterFields}
       selectedFilters={toSelection(filter)}
       onFilterChange={handleFilterChange}

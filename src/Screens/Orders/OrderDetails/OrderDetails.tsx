@@ -18,10 +18,10 @@ import { useActionName } from '@/Components/useActionName'
 import { type CustomerOrderItem, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useEventInFront } from '@/navigation/useEventInFront'
 import { BoxModeButton } from '@/Screens/Orders/BoxModeButton/BoxModeButton'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { useAppSelector } from '@/store'
-import { useEvent } from '@/utils/useEvent'
 import { OrderDetailsMessages as messages } from './messages'
 import { PalletListModal } from './PalletListModal'
 import { PicklistHeader } from './PicklistHeader'
@@ -58,10 +58,9 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
       returnScreen: 'OrderDetails',
       orderDetails: { orderId, orderName },
     })
-  const openHistory = useEvent(({ _id: orderItemId }: CustomerOrderItem) => {
-    if (!navigation.isFocused()) return // a second row, touched while the first one's history slides in
-    navigateTo('OrderDetailsScanHistory', { orderId, orderName, orderStatus, orderItemId, onPutBack: lines.reload })
-  })
+  const openHistory = useEventInFront(({ _id: orderItemId }: CustomerOrderItem) =>
+    navigateTo('OrderDetailsScanHistory', { orderId, orderName, orderStatus, orderItemId, onPutBack: lines.reload }),
+  )
 
   const done = formatMessage(orderMessages.done)
   const buttons: TitleButton[] = []

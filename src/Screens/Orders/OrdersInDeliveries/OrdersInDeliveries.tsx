@@ -3,7 +3,7 @@ import { useIntl } from 'react-intl'
 import { CompleteOrder } from '@/Components/CompleteOrder/CompleteOrder'
 import { HelpPopoverFloatingBtn } from '@/Components/HelpPopoverFloatingBtn/HelpPopoverFloatingBtn'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
-import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
+import { type ListOptions, nameOptions } from '@/Components/OrderList/listOptions'
 import { columnMessages } from '@/Components/OrderList/messages'
 import { useOrderQuery } from '@/Components/OrderList/useOrderQuery'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
@@ -13,8 +13,7 @@ import { SortControl } from '@/Components/SortControl/SortControl'
 import type { Delivery, DeliveryPallet } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { getStatusStyles } from '@/Screens/Orders/getStatusStyles'
-import { type ListOptions, nameOptions } from '@/Screens/Orders/listOptions'
+import { DeliveryHeading } from '@/Screens/Orders/DeliveryHeading'
 import { getFooterData, isDeliveryClosed } from '@/Screens/Orders/receiving'
 import { useAppSelector } from '@/store'
 import { messages } from './messages'
@@ -30,7 +29,6 @@ const sortOptions: ListOptions = [
 export function OrdersInDeliveries({ navigation, route }: ScreenProps<{ order: Delivery; title: string }>) {
   const { formatMessage } = useIntl()
   const { delivery, pallets, isBusy, openPallet, isAskingToClose, setIsAskingToClose, close } = useDelivery(
-    navigation,
     route.params?.order,
   )
   const isQvra = useAppSelector((state) => state.application.data?.isQvra)
@@ -57,8 +55,8 @@ export function OrdersInDeliveries({ navigation, route }: ScreenProps<{ order: D
   }
   return (
     <OrderDetailsParts.Container>
-      <OrderHeading
-        color={getStatusStyles(delivery?.status).color}
+      <DeliveryHeading
+        status={delivery?.status}
         title={formatMessage(messages.title, { orderName: delivery?.deliveryNumber })}
         onClose={navigation.goBack}
       />

@@ -5,17 +5,16 @@ import { getOrderInDetails, ordersInCloseDelivery } from '@/api/ordersIn'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { Delivery, DeliveryPallet } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
-import type { ScreenNavigation } from '@/navigation/routes'
+import { useEventInFront } from '@/navigation/useEventInFront'
 import { showAlert } from '@/platform/alert/dialogs'
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { useBusy } from '@/utils/useBusy'
-import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 
 /** An open delivery: its pallets, the way into one of them, and its closing. */
-export function useDelivery(navigation: ScreenNavigation, opened?: Delivery) {
+export function useDelivery(opened?: Delivery) {
   const { formatMessage } = useIntl()
   const [delivery, setDelivery] = useState(opened)
   const [isAskingToClose, setIsAskingToClose] = useState(false)
@@ -28,9 +27,7 @@ export function useDelivery(navigation: ScreenNavigation, opened?: Delivery) {
       work().catch((error) => showAlert({ title: formatMessage(messages.attention), message: getFailureText(error) })),
     )
 
-  const openPallet = useEvent((pallet: DeliveryPallet) => {
-    // A second row, touched while the first pallet slides in, would give that one's lines its own id.
-    if (!navigation.isFocused()) return
+  const openPallet = useEventInFront((pallet: DeliveryPallet) => {
     setIsAskingToClose(false)
     navigateTo('OrdersInPallets', { pallet, order: delivery })
   })

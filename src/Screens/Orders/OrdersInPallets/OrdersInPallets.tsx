@@ -3,7 +3,6 @@ import { useIntl } from 'react-intl'
 import { ActionRow } from '@/Components/ActionRow/ActionRow'
 import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
-import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { Results } from '@/Components/Results/Results'
 import { ScanButtons } from '@/Components/ScanButtons/ScanButtons'
@@ -11,14 +10,14 @@ import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTi
 import { type Delivery, type DeliveryPallet, type PalletLine, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useEventInFront } from '@/navigation/useEventInFront'
 import { BoxModeButton } from '@/Screens/Orders/BoxModeButton/BoxModeButton'
-import { getStatusStyles } from '@/Screens/Orders/getStatusStyles'
+import { DeliveryHeading } from '@/Screens/Orders/DeliveryHeading'
 import { ListSpinner } from '@/Screens/Orders/ListSpinner'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { getFooterData, isAllReceived, isDeliveryClosed } from '@/Screens/Orders/receiving'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useAppSelector } from '@/store'
-import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 import { PalletLineRow } from './PalletLineRow'
 import { usePalletScanning } from './usePalletScanning'
@@ -49,9 +48,9 @@ export function OrdersInPallets({ navigation, route }: ScreenProps<OrdersInPalle
       returnScreen: 'OrdersInPallets',
       orderDetails: { pallet, order },
     })
-  const openHistory = useEvent((item: PalletLine) => {
-    if (navigation.isFocused()) navigateTo('OrdersInPalletsScanHistory', { pallet, order, item })
-  })
+  const openHistory = useEventInFront((item: PalletLine) =>
+    navigateTo('OrdersInPalletsScanHistory', { pallet, order, item }),
+  )
   const drawLine = useCallback(
     ({ item }: { item: PalletLine }) => <PalletLineRow item={item} onPress={openHistory} />,
     [openHistory],
@@ -74,8 +73,8 @@ export function OrdersInPallets({ navigation, route }: ScreenProps<OrdersInPalle
 
   return (
     <OrderDetailsParts.Container>
-      <OrderHeading
-        color={getStatusStyles(order?.status).color}
+      <DeliveryHeading
+        status={order?.status}
         title={formatMessage(messages.title, { orderName: palletId })}
         onClose={onBackPress}
       />

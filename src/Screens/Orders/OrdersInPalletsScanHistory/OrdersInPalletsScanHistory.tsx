@@ -2,7 +2,6 @@ import { useCallback, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { ActionRow } from '@/Components/ActionRow/ActionRow'
 import { HelpPopoverFloatingBtn } from '@/Components/HelpPopoverFloatingBtn/HelpPopoverFloatingBtn'
-import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ProcessScanParts } from '@/Components/ProcessScanParts/ProcessScanParts'
 import { Results } from '@/Components/Results/Results'
@@ -11,7 +10,7 @@ import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import { FlagIcon } from '@/Components/VectorIcons/VectorIcons'
 import type { Delivery, DeliveryPallet, PalletLine, PalletLineScan } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
-import { getStatusStyles } from '@/Screens/Orders/getStatusStyles'
+import { DeliveryHeading } from '@/Screens/Orders/DeliveryHeading'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { isDeliveryClosed, toQuantity } from '@/Screens/Orders/receiving'
 import { NamedColors } from '@/theme'
@@ -42,8 +41,8 @@ export function OrdersInPalletsScanHistory({
   )
   return (
     <ScanHistoryParts.Container>
-      <OrderHeading
-        color={getStatusStyles(order?.status).color}
+      <DeliveryHeading
+        status={order?.status}
         title={formatMessage(messages.title, { palletId: pallet?._id })}
         onClose={navigation.goBack}
       />

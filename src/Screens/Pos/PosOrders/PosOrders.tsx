@@ -1,32 +1,18 @@
 import { useCallback } from 'react'
-import { type MessageDescriptor, useIntl } from 'react-intl'
+import { useIntl } from 'react-intl'
+import { getOrderOptions } from '@/Components/OrderList/listOptions'
 import { OrderList } from '@/Components/OrderList/OrderList'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
-import { type CustomerOrder, OrderStatus } from '@/constants'
+import { type CustomerOrder } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { useEvent } from '@/utils/useEvent'
+import { useEventInFront } from '@/navigation/useEventInFront'
 import { messages } from './messages'
 import { PosOrder } from './PosOrder'
 import { usePosOrders } from './usePosOrders'
 
-type Options = [name: string, label: MessageDescriptor][]
-
-const sortOptions: Options = [
-  ['orderCode', messages.sortOrderCode],
-  ['status', messages.sortOrderStatus],
-  ['createdAt', messages.sortCreationDate],
-  ['updatedAt', messages.sortLastUpdateDate],
-  ['customerCode', messages.sortCustomerCode],
-  ['_sku', messages.sortCode],
-]
-
-const filterOptions: Options = [
-  [OrderStatus.pending, messages.filterPending],
-  [OrderStatus.processing, messages.filterProcessing],
-  [OrderStatus.fulfilled, messages.filterFulfilled],
-]
+const options = getOrderOptions(messages)
 
 interface Params {
   eventId: string
@@ -37,15 +23,12 @@ interface Params {
 }
 
 /** The sales and returns of one event. */
-export function PosOrders({ navigation, route }: ScreenProps<Params>) {
+export function PosOrders({ route }: ScreenProps<Params>) {
   const { formatMessage } = useIntl()
   const { eventId = '', eventName, title } = route.params ?? {}
-  const { list, query, changeQuery, isDeleting, askToDelete } = usePosOrders(eventId)
-  const dateField = query.sort === 'updatedAt' ? 'updatedAt' : 'createdAt'
+  const { list, query, changeQuery, dateField, isDeleting, askToDelete } = usePosOrders(eventId)
 
-  const openOrder = useEvent((order: CustomerOrder) => {
-    // A second card, touched while the first order slides in, would give that one's lines its own id.
-    if (!navigation.isFocused()) return
+  const openOrder = useEventInFront((order: CustomerOrder) =>
     navigateTo('PosOrderDetails', {
       orderId: order._id,
       orderName: order.orderCode,
@@ -54,8 +37,8 @@ export function PosOrders({ navigation, route }: ScreenProps<Params>) {
       title,
       customerCode: order.customer?.name ?? '',
       eventId: order.eventId,
-    })
-  })
+    }),
+  )
   const startOrder = () => navigateTo('PosOrdersCheck', { title: eventName, name: eventId })
 
   const renderOrder = useCallback(
@@ -70,16 +53,8 @@ export function PosOrders({ navigation, route }: ScreenProps<Params>) {
     ),
     [dateField, openOrder, askToDelete],
   )
-  const named = (options: Options) => options.map(([name, label]) => ({ name, label: formatMessage(label) }))
   return (
-    <OrderList
-      list={list}
-      resultItem={renderOrder}
-      query={query}
-      onQueryChange={changeQuery}
-      sortOptions={named(sortOptions)}
-      filterOptions={named(filterOptions)}
-    >
+    <OrderList list={list} resultItem={renderOrder} query={query} onQueryChange={changeQuery} {...options}>
       <ScreenTitle buttons={[{ label: formatMessage(messages.newOrder), color: 'blue', onPress: startOrder }]}>
         {eventName}
       </ScreenTitle>

@@ -1,11 +1,8 @@
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { deleteSpecificPosOrder, getOrders } from '@/api/pos'
-import { type OrderQuery, useOrderQuery } from '@/Components/OrderList/useOrderQuery'
-import { tellLoadFailure } from '@/Components/tellLoadFailure'
-import { type PagedList, usePagedList } from '@/Components/usePagedList'
+import { useOrderPages } from '@/Components/OrderList/useOrderPages'
 import type { CustomerOrder } from '@/constants'
-import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
@@ -14,21 +11,14 @@ import { messages } from './messages'
 /** One event's orders, loaded anew each time the screen comes to the front, and their deletion. */
 export function usePosOrders(eventId: string) {
   const { formatMessage } = useIntl()
-  const [query, changeQuery] = useOrderQuery()
   const [isDeleting, whileDeleting] = useBusy()
-  const list: PagedList<CustomerOrder> = usePagedList<CustomerOrder, OrderQuery & { eventId: string }>({
-    query: { ...query, eventId },
-    fetchPage: ({ search, sort, order, status, eventId }, { offset }) =>
-      getOrders(offset, search, sort, order, status, eventId),
-    isActive: useIsScreenActive(),
-    onFailed: (error, cause) => cause !== 'more' && tellLoadFailure(error, list.rows),
-  })
+  const pages = useOrderPages((...page) => getOrders(...page, eventId), eventId)
 
   const title = formatMessage(messages.attention)
   async function deleteOrder(orderId: string) {
     try {
       const reply = await deleteSpecificPosOrder(eventId, orderId)
-      if (reply?.success) list.setRows((orders) => orders.filter(({ _id }) => _id !== orderId))
+      if (reply?.success) pages.list.setRows((orders) => orders.filter(({ _id }) => _id !== orderId))
     } catch (error) {
       showAlert({ title, message: getFailureText(error) })
     }
@@ -42,5 +32,5 @@ export function usePosOrders(eventId: string) {
     }),
   )
 
-  return { list, query, changeQuery, isDeleting, askToDelete }
+  return { ...pages, isDeleting, askToDelete }
 }
