@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { globalIntl } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { type DialogButton, showProcessExitConfirmation } from '@/platform/alert/dialogs'
@@ -30,3 +30,7 @@ export function useBackButtonHandler(options: BackButtonOptions = {}) {
     ),
   )
 }
+
+/** The hardware back button does nothing for as long as `isLocked` is set, as while a booking is on its way. */
+export const useBackLock = (isLocked: boolean) =>
+  useEffect(() => (isLocked ? onBack(() => true) : undefined), [isLocked])

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { NotFoundError } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
@@ -7,11 +7,11 @@ import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { type PhotoFile, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
-import { onBack } from '@/platform/hardwareBack'
 import { explainNotFound, requireItem } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { useLookup } from '@/Screens/Custody/useLookup'
+import { useBackLock } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
@@ -45,7 +45,7 @@ export function useChangeBagOwner(bagBarcode: string) {
     isHeld: !!dialog || isSending || isChanged,
   })
   // Going back would stop nothing: it would show the bag with its old owner, and lose the evidence if the change fails.
-  useEffect(() => (isSending ? onBack(() => true) : undefined), [isSending])
+  useBackLock(isSending)
 
   /** The link goes last: no bag changes hands without its comment and photos on record. */
   async function record(bagId: string, parentTag: string) {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import type { TextInput } from 'react-native'
 import { getErrorText } from '@/api/errors'
@@ -9,9 +9,9 @@ import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
-import { onBack } from '@/platform/hardwareBack'
 import type { ProductEntryParams } from '@/Screens/Pos/params'
 import { toOrderQuantity } from '@/Screens/Pos/quantities'
+import { useBackLock } from '@/scanning/useBackButtonHandler'
 import { useFocusedField } from '@/scanning/useTypedCode'
 import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
@@ -30,7 +30,7 @@ export function useProductEntry({ navigation, route }: ScreenProps<ProductEntryP
   const { watch, askIfInDoubt } = useRepeatGuard()
 
   // Left now, the order would show without the product that is on its way, and invite a second entry.
-  useEffect(() => (isAdding ? onBack(() => true) : undefined), [isAdding])
+  useBackLock(isAdding)
 
   async function lookUp() {
     try {
