@@ -1,5 +1,5 @@
-import type { FieldDefinition, KitComponent } from '@/constants'
-import { getListedUnits, getRefusal, isExpired, lacksMandatoryData, Mode, toFieldLines } from './kitRules'
+import type { KitComponent } from '@/constants'
+import { getListedUnits, getRefusal, isExpired, Mode, toFieldLines } from './kitRules'
 import { messages } from './messages'
 
 test.each([
@@ -23,14 +23,6 @@ test.each([
   [undefined, false],
 ])('late on 15 March 2026, the expiry %s has come: %s', (expirationDate, expected) => {
   expect(isExpired({ expirationDate }, new Date(2026, 2, 15, 23, 30))).toBe(expected)
-})
-
-test('the item and the tenant can each insist on a field', () => {
-  const item = { mandatoryFields: [{ name: 'batchNumber', mandatoryField: true }] }
-  const definitions = [{ name: 'serialNumber', mandatoryItemVarriants: true }] as FieldDefinition[]
-  expect(lacksMandatoryData({ batchNumber: '', serialNumber: 'S' }, item, definitions)).toBe(true)
-  expect(lacksMandatoryData({ batchNumber: 'B' }, item, definitions)).toBe(true)
-  expect(lacksMandatoryData({ batchNumber: 'B', serialNumber: 'S' }, item, definitions)).toBe(false)
 })
 
 test('a unit is listed from its second field on, by the fields that have a label and a value', () => {

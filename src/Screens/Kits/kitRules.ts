@@ -1,5 +1,5 @@
 import type { MessageDescriptor } from 'react-intl'
-import type { FieldDefinition, Gs1Fields, InventoryRecord, KitComponent } from '@/constants'
+import type { Gs1Fields, KitComponent } from '@/constants'
 import { getDaysUntil } from '@/utils/formatGs1Dates'
 import { messages } from './messages'
 
@@ -37,19 +37,6 @@ export function getRefusal(component: KitComponent, mode: Mode, isCapped: boolea
 /** What expires today counts as expired. */
 export const isExpired = ({ expirationDate }: Gs1Fields, now = new Date()) =>
   (getDaysUntil(expirationDate, now) ?? 1) <= 0
-
-/** Whether a scan lacks a value that the item or the tenant insists on. */
-export function lacksMandatoryData(
-  fields: Gs1Fields,
-  { mandatoryFields }: Pick<InventoryRecord, 'mandatoryFields'>,
-  definitions: FieldDefinition[] | null,
-) {
-  const isMissing = (name: string) => !fields[name as keyof Gs1Fields]
-  return (
-    !!mandatoryFields?.some(({ name, mandatoryField }) => mandatoryField && isMissing(name)) ||
-    !!definitions?.some(({ name, mandatoryItemVarriants }) => mandatoryItemVarriants && isMissing(name))
-  )
-}
 
 /** The held units that say anything about themselves: a single field is only the unit's id. */
 export const getListedUnits = ({ scannedItems }: KitComponent) =>

@@ -5,6 +5,7 @@ import { type Kit, type KitComponent, VariantStatus } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showConfirmation } from '@/platform/alert/dialogs'
+import { lacksMandatoryValues } from '@/scanning/lacksMandatoryValues'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
@@ -15,7 +16,6 @@ import {
   getRequiredQuantity,
   isExpired,
   type KitLocation,
-  lacksMandatoryData,
   Mode,
   type ScannedKit,
 } from '../kitRules'
@@ -52,7 +52,7 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
   const { formatMessage } = useIntl()
   const { process, isCapped } = useKitProcess(params)
   const { title, processId } = process
-  const definitions = useAppSelector((state) => state.application.settings)
+  const definitions = useAppSelector((state) => state.application.settings) ?? []
   const [isBusy, setIsBusy] = useState(false)
   const locationTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(locationTimer.current), [])
@@ -107,7 +107,7 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
   async function checkMandatoryData(scan: ComponentScan, { scannedItems }: KitComponent) {
     const item = await lookUpItem(scan.tag)
     const isConsume = mode === Mode.CONSUME
-    if ((isConsume && !scannedItems?.length) || !lacksMandatoryData(scan.fields, item, definitions)) return false
+    if ((isConsume && !scannedItems?.length) || !lacksMandatoryValues(item, scan.fields, definitions)) return false
     if (!navigation.isFocused()) return true
     navigateTo('MandatoryFields', {
       item,
