@@ -1,10 +1,11 @@
 import { fetchApplication } from '@/api/application'
 import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { syncOfflineItems } from '@/api/inventory'
 import { isBetweenSessions } from '@/api/session'
 import { joinStockCheck, markStockCheckDone, saveStockCheckReadings } from '@/api/stockCheck'
 import { isRefusal, throwUnsuccessful } from '@/api/throwRefusal'
-import { commonMessages, globalIntl, storeMessages } from '@/i18n'
+import { globalIntl, storeMessages } from '@/i18n'
 import { toast } from '@/platform/toast'
 import { guardRequest } from './guardRequest'
 import { newId } from './newId'
@@ -31,7 +32,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
   const isOver = () => getState().offlineMode.owner !== owner || isBetweenSessions()
   const tellSent = (ids: WorkIds) => dispatch({ type: OFFLINE_MODE_SENT, payload: { owner, ids } })
   const tellFailure = (text: string) => {
-    if (!isOver()) toast.error(text || globalIntl.formatMessage(commonMessages.somethingWentWrong))
+    if (!isOver()) toast.error(text)
   }
 
   /** Sends one piece of work, and notes it when the service says no. */
@@ -92,7 +93,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
         const isSplit = goodsInData.some(({ id, key }) => id === first && key && key !== replay.key)
         if (isSplit) return // each of them gets an answer of its own
         if (!refused.batches?.includes(first)) throw error
-        tellFailure(getErrorText(error))
+        tellFailure(getFailureText(error))
       }
     }
 
@@ -146,7 +147,7 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
     await sendCompletions()
     if (!isOver()) dispatch({ type: OFFLINE_MODE_SUCCESS })
   } catch (error) {
-    tellFailure(getErrorText(error))
+    tellFailure(getFailureText(error))
     if (!isOver()) dispatch({ type: OFFLINE_MODE_ERROR, payload: getErrorText(error) })
   }
 }

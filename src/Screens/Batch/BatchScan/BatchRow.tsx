@@ -8,7 +8,6 @@ import { messages } from './messages'
 import { createThemedStyles } from './styles'
 import type { TagGroup } from './tagGroups'
 
-/** Where the photos lie, read once for all rows; without an address there are none. */
 interface BatchRowProps {
   group: TagGroup
   photos: PhotoSource

@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
@@ -6,6 +6,7 @@ import { joinStockCheck, markStockCheckDone } from '@/api/stockCheck'
 import { JoinStockCheckStatus } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
+import { useEventInFront } from '@/navigation/useEventInFront'
 import { alert } from '@/platform/alert'
 import { toast } from '@/platform/toast'
 import { messages } from '@/Screens/StockCheck/messages'
@@ -73,7 +74,6 @@ export function useStockCheckPages() {
 /** Joining, opening and closing a stock check. The functions never change. */
 export function useStockCheckActions(onClosed: () => Promise<void>) {
   const { formatMessage } = useIntl()
-  const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const process = useAppSelector(stockCheckProcessSelector)
   const isOfflineMode = useAppSelector(selectIsOfflineMode)
@@ -89,9 +89,9 @@ export function useStockCheckActions(onClosed: () => Promise<void>) {
     }
   }
 
-  const open = useEvent((stockCheckId: string) => {
-    // A late join must not hand its id to the list that is being counted for another stock check.
-    if (!process || !navigation.isFocused()) return
+  // A late join must not hand its id to the list that is being counted for another stock check.
+  const open = useEventInFront((stockCheckId: string) => {
+    if (!process) return
     const { name, scanType } = process
     if (scanType === 'barcode') return navigateTo('StockCheckBatchScan', { stockCheckId })
     const title = formatMessage(messages.title)
