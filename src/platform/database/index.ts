@@ -1,4 +1,5 @@
 import { openDatabaseAsync, type SQLiteExecuteAsyncResult, type SQLiteStatement } from 'expo-sqlite'
+import { createTurns } from '../turns'
 import { claimDatabase } from './claim'
 import type { Database, DatabaseReader, DatabaseWriter, SqlValue } from './types'
 
@@ -40,19 +41,17 @@ export async function openDatabase(name: string): Promise<Database> {
   }
 
   // All work shares one connection, so two transactions at the same time would break each other.
-  let last: Promise<unknown> = Promise.resolve()
+  const inTurn = createTurns()
   return {
     ...reader,
     write<Result>(work: (writer: DatabaseWriter) => Promise<Result>) {
-      const run = last.then(async () => {
+      return inTurn(async () => {
         let result!: Result
         await db.withTransactionAsync(async () => {
           result = await work(writer)
         })
         return result
       })
-      last = run.catch(() => {})
-      return run
     },
   }
 }

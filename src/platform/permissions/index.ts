@@ -1,5 +1,6 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: this file is the Android side
 import { Alert, NativeModules, type Permission, PermissionsAndroid, Platform } from 'react-native'
+import { createTurns } from '../turns'
 import type { PermissionName, PermissionResult, Rationale, RequestPermission } from './types'
 
 const FINE = 'android.permission.ACCESS_FINE_LOCATION'
@@ -43,11 +44,11 @@ const ask: RequestPermission = async (name, rationale) => {
 const BLOCKED_FOR_MS = 3000
 const justBlocked = new Set<PermissionName>()
 
-let lastRequest: Promise<unknown> = Promise.resolve()
+const inTurn = createTurns()
 
 /** One at a time: while a question is open, Android refuses a second unasked, and that answer may never arrive. */
-export const request: RequestPermission = (name, rationale) => {
-  const answer = lastRequest.then(async () => {
+export const request: RequestPermission = (name, rationale) =>
+  inTurn(async () => {
     if (justBlocked.has(name)) return 'blocked'
     const result = await ask(name, rationale)
     if (result === 'blocked') {
@@ -56,6 +57,3 @@ export const request: RequestPermission = (name, rationale) => {
     }
     return result
   })
-  lastRequest = answer.catch(() => {})
-  return answer
-}

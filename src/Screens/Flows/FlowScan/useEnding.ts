@@ -8,6 +8,7 @@ import { warnOnExit } from '@/platform/alert/dialogs'
 import { store } from '@/store'
 import { BackgroundTaskType, type NewTask } from '@/store/backgroundSync'
 import { useHandOver } from '@/store/handOver'
+import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
 import { hasUnfinishedTask } from './queuedWork'
 import type { StepLedger } from './StepLedger'
@@ -35,9 +36,8 @@ export function useEnding(options: Options) {
   const { formatMessage } = useIntl()
   const { addBackgroundTask, isSignedOut } = useHandOver()
   const [isAsking, setIsAsking] = useState(false)
-  const [isEnding, setIsEnding] = useState(false)
+  const [isEnding, whileEnding] = useBusy()
   const [isClosing, setIsClosing] = useState(false)
-  const isUnderWay = useRef(false)
   const hasProof = useRef(step.hasProof)
 
   // The drawer's ways out pass by the exit dialog.
@@ -57,26 +57,22 @@ export function useEnding(options: Options) {
   }
 
   /** No scan is left behind, and the screen stays where one of them failed. */
-  async function afterScans(end: () => unknown) {
-    if (isUnderWay.current) return
-    isUnderWay.current = true
-    setIsEnding(true)
-    try {
-      do {
-        await whenScansTaken()
-        if (!(await finishSending())) return
-      } while (hasNewScans())
-      setIsClosing(true)
-      await end()
-    } catch (error) {
-      alerts.tellFailure(error, messages.errorCompletingOrder)
-    } finally {
-      isUnderWay.current = false
-      setIsEnding(false)
-      setIsClosing(false)
-      setIsAsking(false)
-    }
-  }
+  const afterScans = (end: () => unknown) =>
+    whileEnding(async () => {
+      try {
+        do {
+          await whenScansTaken()
+          if (!(await finishSending())) return
+        } while (hasNewScans())
+        setIsClosing(true)
+        await end()
+      } catch (error) {
+        alerts.tellFailure(error, messages.errorCompletingOrder)
+      } finally {
+        setIsClosing(false)
+        setIsAsking(false)
+      }
+    })
 
   async function queueAndClose(...completion: NewTask[]) {
     const items = ledger.handOverLocal()
@@ -125,7 +121,7 @@ export function useEnding(options: Options) {
     askToComplete: () => setIsAsking(true),
     complete: () => void afterScans(completeStep),
     decline() {
-      if (isUnderWay.current) return
+      if (isEnding) return
       setIsAsking(false)
       if (ledger.pendingCount) submitAndExit()
     },

@@ -8,6 +8,7 @@ import { useReload } from '@/Components/useReload'
 import type { FlowOrderItem } from '@/constants'
 import { createUuid } from '@/platform/device'
 import { toast } from '@/platform/toast'
+import { createTurns } from '@/platform/turns'
 import { store, useAppSelector } from '@/store'
 import { guardRequest } from '@/store/guardRequest'
 import { useEvent } from '@/utils/useEvent'
@@ -19,16 +20,6 @@ import { type SkuProduct, StepLedger } from './StepLedger'
 import type { Step } from './useStep'
 
 const ENTRIES_PAUSE_MS = 600
-
-/** Runs one piece of work after the other. */
-function createTurns() {
-  let last: Promise<unknown> = Promise.resolve()
-  return <Result>(work: () => Promise<Result>) => {
-    const run = last.then(work)
-    last = run.catch(() => {})
-    return run
-  }
-}
 
 /** Nothing when they could not be loaded: those on screen stay. */
 async function fetchEntries({ flowId, orderId, stepKey }: StepAddress) {

@@ -16,6 +16,7 @@ import { filterAlreadyCompletedItems, saveEnteries } from '@/database/recordedEn
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
+import { useIsMounted } from '@/utils/useIsMounted'
 import type { Count } from './count'
 import { messages } from './messages'
 import { describeServerError, requireAnswer } from './serverFailures'
@@ -38,13 +39,8 @@ export function useJobCount(flowId: string, jobId: string) {
 
   // The tables serve every job: only the newest load of a screen that is still there may write them, and they are
   // read only once they hold its location.
-  const tables = useRef({ isGone: false, load: {}, isFilled: false, hasEntries: false }).current
-  useEffect(() => {
-    tables.isGone = false
-    return () => {
-      tables.isGone = true
-    }
-  }, [tables])
+  const tables = useRef({ load: {}, isFilled: false, hasEntries: false }).current
+  const isMounted = useIsMounted()
 
   const readTables = useReload(async () => {
     const { load, isFilled } = tables
@@ -88,7 +84,7 @@ export function useJobCount(flowId: string, jobId: string) {
   const load = useEvent((location?: string) => {
     const mine = {}
     Object.assign(tables, { load: mine, isFilled: false })
-    const isStale = () => tables.isGone || tables.load !== mine
+    const isStale = () => !isMounted() || tables.load !== mine
     setProgress({ status: 'loading' })
     setAggregates(getEmptyAggregates())
     if (!location) return
@@ -115,7 +111,7 @@ export function useJobCount(flowId: string, jobId: string) {
     load,
     clear: load,
     async take(scans) {
-      if (tables.isGone) return
+      if (!isMounted()) return
       lookUp(await handleScanStockcheck(scans, isTidMode))
       fetchAndUpdateItemsFromDB()
     },

@@ -5,6 +5,7 @@ import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
 import { toast } from '@/platform/toast'
+import { offerReaderSettings } from '@/scanning/askForReader'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { chooseValue } from '@/scanning/chooseValue'
 import { decodeGs1 } from '@/scanning/codes/decodeBarcode'
@@ -65,20 +66,10 @@ export function useJobScans(count: Count) {
   })
   useBarcodeScanner((code) => (MultipleBarcodeHandler.checkBarcodeMultiple(code) ? choices.add(code) : takeCode(code)))
 
-  const tellNoReader = () =>
-    alert(
-      formatMessage(messages.settings),
-      formatMessage(messages.rfidNotConnected),
-      [
-        { text: formatMessage(messages.ok), style: 'cancel' },
-        { text: formatMessage(messages.goToSettings), onPress: () => navigateTo('Settings') },
-      ],
-      { cancelable: true },
-    )
   const reader = useTagReader({
     processName: 'stock-check',
     onReads: handleScan,
-    onNoReader: tellNoReader,
+    onNoReader: offerReaderSettings,
     onToggleFailure: (text) => alert(text || formatMessage(messages.somethingWentWrongLower)),
   })
   const { returnToBarcodes, forgetTags } = reader
