@@ -5,7 +5,6 @@ import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupMo
 import { Button } from '@/Components/Button/Button'
 import { ConfirmPreferredLocationModal } from '@/Components/ConfirmPreferredLocationModal/ConfirmPreferredLocationModal'
 import { DateInput } from '@/Components/DateInput/DateInput'
-import { FieldInput } from '@/Components/FieldInput/FieldInput'
 import { LocationHeader } from '@/Components/LocationHeader/LocationHeader'
 import { NestedDropdown } from '@/Components/NestedDropdown/NestedDropdown'
 import { PhotoField } from '@/Components/PhotoField/PhotoField'
@@ -20,6 +19,7 @@ import {
   type VariantSummaryItem,
   VariantsSummarySheet,
 } from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
+import { FieldInput } from '@/Screens/ItemEntry/FieldInput'
 import { Case, type Section } from './Case'
 
 const nothing = () => {}

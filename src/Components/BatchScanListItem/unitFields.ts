@@ -1,5 +1,5 @@
 import type { IntlShape } from 'react-intl'
-import { isFilled } from '@/Components/FieldInput/fieldValues'
+import { isFilled } from '@/Components/fieldValues'
 import { readDate } from '@/Components/VariantItem/fieldDisplay'
 import type { Gs1Fields } from '@/constants'
 import { parseDate, parseDateTime } from '@/utils/scannedDates'

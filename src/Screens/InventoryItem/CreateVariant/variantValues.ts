@@ -1,4 +1,4 @@
-import { keepFilled } from '@/Components/FieldInput/fieldValues'
+import { keepFilled } from '@/Components/fieldValues'
 import type { FieldDefinition, Gs1Fields } from '@/constants'
 import { parseSgtin } from '@/scanning/codes/parseSgtin'
 import { formatGs1Dates, readCalendarDay } from '@/utils/formatGs1Dates'

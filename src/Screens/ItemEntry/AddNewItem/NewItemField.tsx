@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
-import { FieldInput } from '@/Components/FieldInput/FieldInput'
 import { NestedDropdown } from '@/Components/NestedDropdown/NestedDropdown'
 import { PhotoField } from '@/Components/PhotoField/PhotoField'
 import type { FieldDefinition, PhotoFile } from '@/constants'
+import { FieldInput } from '@/Screens/ItemEntry/FieldInput'
 
 interface NewItemFieldProps {
   field: FieldDefinition

@@ -1,4 +1,4 @@
-import { isFilled } from '@/Components/FieldInput/fieldValues'
+import { isFilled } from '@/Components/fieldValues'
 import { type FieldDefinition, inventoryItemFieldsFilter, type PhotoFile } from '@/constants'
 
 /** By field name; dates as the services write them. */

@@ -1,4 +1,4 @@
-import { isFilled, keepFilled } from '@/Components/FieldInput/fieldValues'
+import { isFilled, keepFilled } from '@/Components/fieldValues'
 import type { FieldDefinition, Gs1Fields, Variant } from '@/constants'
 import { formatScannedDay } from '@/utils/formatGs1Dates'
 import type { MandatoryFieldsParams } from './MandatoryFields'

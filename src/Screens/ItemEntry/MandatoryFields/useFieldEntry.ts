@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react'
-import { useScanIntoFields } from '@/Components/FieldInput/useScanIntoFields'
 import type { FieldDefinition } from '@/constants'
+import { useScanIntoFields } from '@/Screens/ItemEntry/useScanIntoFields'
 import { getCodeSettings } from '@/scanning/codes/codeSettings'
 import { decodeBarcode } from '@/scanning/codes/decodeBarcode'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'

@@ -1,4 +1,4 @@
-import { splitListElements } from '@/Components/FieldInput/fieldValues'
+import { splitListElements } from '@/Components/fieldValues'
 import type { FieldDefinition } from '@/constants'
 
 /** By field name: what a scan process lays over every product that it books. Dates are ISO texts. */

@@ -5,8 +5,8 @@ import { Icon } from '@/Components/Icon/Icon'
 import { OrderLineParts } from '@/Components/OrderLines/OrderLineParts'
 import { type OpenRowRef, SwipeRow } from '@/Components/SwipeRow/SwipeRow'
 import type { OrderItemScanEntry } from '@/constants'
+import { formatScanTime } from '@/Screens/Orders/formatScanTime'
 import { NamedColors } from '@/theme'
-import { formatScanTime } from '@/utils/formatScanTime'
 import { messages } from './messages'
 
 const { Container, BasicInfo, ItemCode, SecondaryInfo, Quantity } = OrderLineParts

@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native'
 import { OrderLineParts } from '@/Components/OrderLines/OrderLineParts'
 import { FlagIcon } from '@/Components/VectorIcons/VectorIcons'
 import type { PalletLine, PalletLineScan } from '@/constants'
+import { formatScanTime } from '@/Screens/Orders/formatScanTime'
 import { FlagMark } from '@/Screens/Orders/ReceivingMarks'
 import { NamedColors } from '@/theme'
-import { formatScanTime } from '@/utils/formatScanTime'
 
 const { Container, BasicInfo, ItemCode, SecondaryInfo, Quantity } = OrderLineParts
 

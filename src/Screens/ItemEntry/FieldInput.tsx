@@ -1,8 +1,8 @@
 import { AppDateInput } from '@/Components/AppDateInput/AppDateInput'
 import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
+import { toSentDate } from '@/Components/fieldValues'
 import type { FieldDefinition } from '@/constants'
-import { toSentDate } from './fieldValues'
 
 export interface FieldInputProps {
   field: Pick<FieldDefinition, 'name' | 'label' | 'type' | 'options'>
