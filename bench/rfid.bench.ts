@@ -39,7 +39,7 @@ test('a full pallet in front of the reader: 2,000 tags in 20 events', async ({ a
     await readAll(app, pallet)
     await expect(app.getByText('Nitrile gloves, powder-free, size M')).toBeVisible()
   })
-  report('longest main-thread task', longest, 200, ' ms')
+  report('longest main-thread task', longest, 100, ' ms')
   report('look-up requests', (await sandbox.requests('inventory/itemByTag')).length, 20)
   await clear()
 
