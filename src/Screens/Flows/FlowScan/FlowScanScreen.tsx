@@ -6,12 +6,14 @@ import { CompleteOrder } from '@/Components/CompleteOrder/CompleteOrder'
 import { Icon } from '@/Components/Icon/Icon'
 import type { ScanActionButtonProps } from '@/Components/ScanActionButton/ScanActionButton'
 import { ScanActionsRow } from '@/Components/ScanActionsRow/ScanActionsRow'
-import { ScanFooterButtons, ScanStatsBar, type StatTile } from '@/Components/ScanKit/ScanKit'
+import { ScanFooterButtons } from '@/Components/ScanKit/ScanKit'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenNavigation, ScreenProps } from '@/navigation/routes'
+import { CountStatistics } from '../CountParts/CountStatistics'
+import { getScanTiles } from '../CountParts/getScanTiles'
 import { LineSheets } from './LineSheets'
 import { LineTabs } from './LineTabs'
 import { messages } from './messages'
@@ -137,15 +139,7 @@ function LocationRow({ step, locations }: FlowScan) {
 function ActionTiles({ step, sources, askToPrintAll, setSheet }: FlowScan) {
   const styles = useStyles(createThemedStyles)
   const tiles: (ScanActionButtonProps | false | undefined)[] = [
-    {
-      icon: 'circuit-board',
-      variant: sources.isReading ? 'primary' : 'tinted',
-      disabled: !sources.isConnected,
-      onPress: sources.toggleReader,
-      testID: 'flowscan-action-rfid',
-    },
-    { icon: 'edit-2', onPress: sources.openManualEntry, testID: 'flowscan-action-edit' },
-    { icon: 'camera', onPress: sources.openCamera, testID: 'flowscan-action-camera' },
+    ...getScanTiles(sources, 'flowscan'),
     step.recordedSettings.isPrintingAllowed && {
       icon: 'printer',
       variant: 'neutral',
@@ -164,25 +158,16 @@ function ActionTiles({ step, sources, askToPrintAll, setSheet }: FlowScan) {
 }
 
 function Statistics({ lists: { sections, filter, canFilter, toggleFilter } }: FlowScan) {
-  const { formatMessage } = useIntl()
-  const filterTile = (flag: keyof typeof filter) => ({
-    value: sections.alerts[flag],
-    active: filter[flag],
-    onPress: canFilter ? () => toggleFilter(flag) : undefined,
-    testID: `flowscan-stat-${flag}`,
-  })
-  const tiles: StatTile[] = [
-    {
-      icon: 'circle-check',
-      label: formatMessage(messages.statCompleted),
-      value: `${sections.percent}%`,
-      fillPct: sections.percent,
-      testID: 'flowscan-stat-completed',
-    },
-    { icon: 'octagon-alert', label: formatMessage(messages.statCritical), tone: 'danger', ...filterTile('critical') },
-    { icon: 'triangle-alert', label: formatMessage(messages.statWarning), tone: 'warning', ...filterTile('warning') },
-  ]
-  return <ScanStatsBar tiles={tiles} compact />
+  return (
+    <CountStatistics
+      texts={messages}
+      percent={sections.percent}
+      alerts={sections.alerts}
+      filter={filter}
+      onToggle={canFilter ? toggleFilter : undefined}
+      testID="flowscan"
+    />
+  )
 }
 
 function Footer({ ledger, ending, isBusy, isVerifying }: FlowScan) {

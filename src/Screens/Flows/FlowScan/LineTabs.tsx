@@ -1,15 +1,14 @@
-import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
 import { FlashList } from '@shopify/flash-list'
 import { memo, useCallback, useMemo, useRef } from 'react'
 import { useIntl } from 'react-intl'
 import { View } from 'react-native'
-import { CenteredCountTabBar, ENUMS, ScanFlowRow } from '@/Components/ScanKit/ScanKit'
+import { ENUMS, ScanFlowRow } from '@/Components/ScanKit/ScanKit'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
-import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
 import { useColors, useStyles } from '@/Components/useColors'
 import type { FlowOrderItem } from '@/constants'
 import { useAppSelector } from '@/store'
+import { CountTabs } from '../CountParts/CountTabs'
 import { AdditionalInfoSection, AdditionalInfoSectionToLoc } from './AdditionalInfo'
 import { messages } from './messages'
 import { isOutOfReach } from './sections'
@@ -17,9 +16,6 @@ import type { StepLocations } from './stepRules'
 import { createThemedStyles } from './styles'
 import type { FlowScan } from './useFlowScan'
 import type { Step } from './useStep'
-
-const renderTabBar = (props: MaterialTopTabBarProps) => <CenteredCountTabBar {...props} />
-const tabOptions = { lazy: true }
 
 const TABS = [
   { name: 'completed', title: messages.completedTab, sectionType: ENUMS.COMPLETE },
@@ -37,7 +33,6 @@ type RowSetting = FlowScan['rowHandlers'] & {
 
 /** The order's lines in three tabs: what is scanned, what is missing, and what was not ordered. */
 export function LineTabs({ step, lists, locations: { chosen }, rowHandlers }: FlowScan) {
-  const { formatMessage } = useIntl()
   const styles = useStyles(createThemedStyles)
   const fields = useAppSelector((state) => state.application.settings)
   const openSwipeRef: OpenRowRef = useRef(null)
@@ -48,27 +43,13 @@ export function LineTabs({ step, lists, locations: { chosen }, rowHandlers }: Fl
     return { step, chosen, fieldMap, openSwipeRef, onPress, onInfoPress, onDelete }
   }, [step, chosen, fields, onPress, onInfoPress, onDelete])
 
+  const tabs = TABS.map(({ name, title, sectionType }) => {
+    const { items, count } = lists.sections[name]
+    return { name, title, count, body: <TabListBody items={items} sectionType={sectionType} setting={setting} /> }
+  })
   return (
     <View style={styles.tabsHost}>
-      <TopTabs tabBar={renderTabBar} initialRouteName="incomplete" screenOptions={tabOptions}>
-        {TABS.map(({ name, title, sectionType }) => {
-          const { items, count } = lists.sections[name]
-          return (
-            <TopTab
-              key={name}
-              name={name}
-              // The tab bar takes its badge as a number.
-              options={{
-                title: formatMessage(title),
-                tabBarBadge: count as never,
-                tabBarButtonTestID: `flowscan-tab-${name}`,
-              }}
-            >
-              {() => <TabListBody items={items} sectionType={sectionType} setting={setting} />}
-            </TopTab>
-          )
-        })}
-      </TopTabs>
+      <CountTabs tabs={tabs} testID="flowscan" />
     </View>
   )
 }

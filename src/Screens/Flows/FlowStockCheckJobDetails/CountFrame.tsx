@@ -18,6 +18,7 @@ import type { FieldFilter } from '@/database/aggregates'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { RADIUS, SPACING } from '@/theme'
+import { getScanTiles } from '../CountParts/getScanTiles'
 import { ExitConfirmationModal } from '../ExitConfirmationModal/ExitConfirmationModal'
 import type { Count } from './count'
 import { messages } from './messages'
@@ -49,19 +50,8 @@ export function CountFrame({ navigation, job, flow, count, tile, onFilter, child
   const location = useJobLocation(navigation, flow, count, scans)
   const ending = useJobEnding({ flow, jobId: job._id, count, scans, location })
   const filter = useTypeFilter(flow, onFilter)
-  const { reader } = scans
-  const tiles: ScanActionButtonProps[] = [
-    {
-      icon: 'circuit-board',
-      variant: reader.isReading ? 'primary' : 'tinted',
-      disabled: !reader.isConnected,
-      onPress: reader.toggleReader,
-      testID: 'stockcheck-action-rfid',
-    },
-    { icon: 'edit-2', onPress: scans.openManualEntry, testID: 'stockcheck-action-edit' },
-    { icon: 'camera', onPress: scans.openCamera, testID: 'stockcheck-action-camera' },
-    tile,
-  ]
+  const { reader, openManualEntry, openCamera } = scans
+  const tiles = [...getScanTiles({ ...reader, openManualEntry, openCamera }, 'stockcheck'), tile]
   return (
     <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
       <AppHeader

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
 import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
-import { ScanStatsBar, type StatTile } from '@/Components/ScanStatsBar/ScanStatsBar'
 import {
   type ExpiryFilter,
   getInventoryDetails,
@@ -15,6 +14,7 @@ import { removeItem, removeVariant } from '@/database/jobStore'
 import { useAppSelector } from '@/store'
 import { SPACING } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
+import { CountStatistics } from '../CountParts/CountStatistics'
 import { CountFrame, type ModeProps } from './CountFrame'
 import { JobTabs, TABS } from './JobTabs'
 import { messages } from './messages'
@@ -85,39 +85,20 @@ function useStoredVariants(row: StockCheckListRow | undefined, filter: ExpiryFil
 }
 
 function Statistics({ aggregates, expiryFilter, filterByExpiry, hasExpiryAlerts }: ReturnType<typeof useJobCount>) {
-  const { formatMessage } = useIntl()
   const { total, allCritical, allWarning } = aggregates
   const percent = total.incomplete ? Math.round((100 * total.complete) / total.incomplete) : 0
-  const expiryTile = (name: ExpiryClass, { incomplete, complete, extra }: typeof total) => {
-    const active = expiryFilter[name]
-    const toggle = () => filterByExpiry({ ...expiryFilter, [name]: !active })
-    const value = incomplete + complete + extra
-    return { value, active, onPress: hasExpiryAlerts ? toggle : undefined, testID: `stockcheck-stat-${name}` }
-  }
-  const tiles: StatTile[] = [
-    {
-      icon: 'circle-check',
-      label: formatMessage(messages.statCompleted),
-      value: `${percent}%`,
-      fillPct: percent,
-      testID: 'stockcheck-stat-completed',
-    },
-    {
-      icon: 'octagon-alert',
-      label: formatMessage(messages.statCritical),
-      tone: 'danger',
-      ...expiryTile('critical', allCritical),
-    },
-    {
-      icon: 'triangle-alert',
-      label: formatMessage(messages.statWarning),
-      tone: 'warning',
-      ...expiryTile('warning', allWarning),
-    },
-  ]
+  const sum = ({ incomplete, complete, extra }: typeof total) => incomplete + complete + extra
+  const toggle = (name: ExpiryClass) => filterByExpiry({ ...expiryFilter, [name]: !expiryFilter[name] })
   return (
     <View style={styles.statistics}>
-      <ScanStatsBar tiles={tiles} compact />
+      <CountStatistics
+        texts={messages}
+        percent={percent}
+        alerts={{ critical: sum(allCritical), warning: sum(allWarning) }}
+        filter={expiryFilter}
+        onToggle={hasExpiryAlerts ? toggle : undefined}
+        testID="stockcheck"
+      />
     </View>
   )
 }

@@ -1,9 +1,8 @@
 import { memo, useRef } from 'react'
 import { useIntl } from 'react-intl'
-import { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
-import { TopTab, TopTabs } from '@/Components/TopTabs/TopTabs'
 import type { StockCheckAggregates, StockCheckListRow } from '@/database/aggregates'
+import { CountTabs } from '../CountParts/CountTabs'
 import { messages } from './messages'
 import { TabListBody } from './TabListBody'
 
@@ -25,30 +24,20 @@ interface JobTabsProps {
 export const JobTabs = memo(function JobTabs({ aggregates, isLoaded, onPress, onDelete }: JobTabsProps) {
   const { formatMessage } = useIntl()
   const openSwipeRef: OpenRowRef = useRef(null)
-  return (
-    <TopTabs tabBar={(props) => <CenteredCountTabBar {...props} />} screenOptions={{ lazy: true }}>
-      {TABS.map(({ name, type, title }) => (
-        <TopTab
-          key={name}
-          name={name}
-          options={{
-            title: formatMessage(title),
-            tabBarBadge: sumQty(aggregates[type]) as never, // our tab bar takes the number itself
-            tabBarButtonTestID: `stockcheck-tab-${name}`,
-          }}
-        >
-          {() => (
-            <TabListBody
-              rows={aggregates[type]}
-              sectionType={name}
-              emptyLabel={isLoaded ? formatMessage(messages.emptySection) : undefined}
-              onPress={onPress}
-              onDelete={type === 'incomplete' ? undefined : onDelete}
-              openSwipeRef={openSwipeRef}
-            />
-          )}
-        </TopTab>
-      ))}
-    </TopTabs>
-  )
+  const tabs = TABS.map(({ name, type, title }) => ({
+    name,
+    title,
+    count: sumQty(aggregates[type]),
+    body: (
+      <TabListBody
+        rows={aggregates[type]}
+        sectionType={name}
+        emptyLabel={isLoaded ? formatMessage(messages.emptySection) : undefined}
+        onPress={onPress}
+        onDelete={type === 'incomplete' ? undefined : onDelete}
+        openSwipeRef={openSwipeRef}
+      />
+    ),
+  }))
+  return <CountTabs tabs={tabs} testID="stockcheck" />
 })
