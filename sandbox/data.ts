@@ -84,7 +84,7 @@ export interface StoredOrder extends CustomerOrder {
   lines: CustomerOrderItem[]
 }
 
-export interface StoredPick extends OrderItemScanEntry {
+interface StoredPick extends OrderItemScanEntry {
   orderId: string
   orderItemId: string
   palletId?: string
@@ -104,7 +104,7 @@ export interface StoredPalletLine extends PalletLine {
   isPutAway?: boolean
 }
 
-export interface PrintJob {
+interface PrintJob {
   time: string
   printerName: string
   templateName: string

@@ -47,7 +47,7 @@ function isEmpty(wanted: unknown): boolean {
   return typeof wanted === 'object' && Object.values(wanted).every(isEmpty)
 }
 
-export interface FilterOptions {
+interface FilterOptions {
   /** Field definitions: a choice matches by its label or its value. */
   fields?: FieldDefinition[]
   /** Texts match any part of the value. */

@@ -15,7 +15,7 @@ export interface RecordedRequest {
 }
 
 /** An answer that a test or a person has planned. Without `status` and `body` the ordinary answer goes out. */
-export interface PlannedReply {
+interface PlannedReply {
   service?: string
   method?: string
   path: string // exact, or with `*`

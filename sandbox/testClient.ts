@@ -1,7 +1,7 @@
 import { request } from 'node:http'
 import { type Sandbox, type SandboxOptions, startSandbox } from './server'
 
-export interface TestReply {
+interface TestReply {
   status: number
   // biome-ignore lint/suspicious/noExplicitAny: each test knows what it asked for
   body: any

@@ -360,13 +360,22 @@ export interface FlowOrder {
   stepStatus: StepStatus[] // one entry per step, in step order
 }
 
+/** The proof of delivery that was recorded for a step. */
+export interface PodData {
+  userId: string
+  image: string // storage key of the signature
+  customerName: string
+  customerEmail: string
+  receivedBy: string
+}
+
 export interface StepStatus {
   // of an order, and of each line
   stepKey: string
   status?: `${FlowOrderStepStatusEnum}`
   filledQuantity: number
   _canStartStep?: boolean // first step, or the step before is fulfilled
-  podData?: { userId: string; image: string; customerName: string; customerEmail: string; receivedBy: string } // image: storage key
+  podData?: PodData
   _fromBatchLocation?: string
   _toBatchLocation?: string // templates recorded for the step
 }

@@ -22,7 +22,7 @@ export interface ExitConfirmationOptions<Option extends ExitOption = ExitOption>
   buttons: Option[]
 }
 
-export interface ExitConfirmationModalProps<Option extends ExitOption> {
+interface ExitConfirmationModalProps<Option extends ExitOption> {
   isVisible?: boolean
   options: ExitConfirmationOptions<Option>
   /** called first on every press: the caller hides the dialog here */

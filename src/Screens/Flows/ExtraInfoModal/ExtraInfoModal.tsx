@@ -4,12 +4,10 @@ import type { TextInput } from 'react-native'
 import { useDraft } from '@/Components/Sheet/useDraft'
 import type { FlowStep } from '@/constants'
 import { NamedColors } from '@/theme'
+import type { ExtraInfo } from '../FlowScan/stepRules'
 import { FlowTextInput } from '../FlowTextInput/FlowTextInput'
 import { InputSheet } from '../InputSheet/InputSheet'
 import { messages } from './messages'
-
-/** What was typed, by field key; numbers are texts too. */
-type ExtraInfo = Record<string, string>
 
 interface ExtraInfoModalProps {
   isVisible: boolean

@@ -1,11 +1,12 @@
 import type { Flow, FlowOrder, StepStatus } from '@/constants'
 import type { ThemeColors } from '@/theme'
-import { getFilledQuantity, getOrderedQuantity } from '../orderProgress'
+import { getOrderedQuantity, getRecordedQuantity } from '../orderProgress'
+import { TONES } from '../StatusBadge/tones'
 import { messages } from './messages'
 
-export type StatusKind = 'fulfilled' | 'processing' | 'disabled' | 'pending'
+type StatusKind = 'fulfilled' | 'processing' | 'disabled' | 'pending'
 
-export function resolveStatusKind(status: StepStatus['status'], canStart: boolean): StatusKind {
+function resolveStatusKind(status: StepStatus['status'], canStart: boolean): StatusKind {
   if (!canStart) return 'disabled'
   return status === 'fulfilled' || status === 'processing' ? status : 'pending'
 }
@@ -21,8 +22,8 @@ export const statusLabel = (kind: StatusKind) =>
 /** A card's ground, and the colour of its border and its texts. */
 export const stepStatusPalette = (colors: ThemeColors, kind: StatusKind) =>
   ({
-    fulfilled: { ground: 'rgba(22,163,74,0.1)', color: '#16A34A' },
-    processing: { ground: 'rgba(227,146,25,0.1)', color: '#D97706' },
+    fulfilled: TONES.success,
+    processing: TONES.warning,
     disabled: { ground: colors.MUTED, color: colors.MUTED_FOREGROUND },
     pending: { ground: `${colors.PRIMARY}1A`, color: colors.PRIMARY },
   })[kind]
@@ -34,7 +35,7 @@ export const getStepCards = (order: FlowOrder, { steps, settings }: Flow) =>
     status,
     step: steps?.find(({ key }) => key === stepKey),
     kind: resolveStatusKind(status, !settings?.preventNextStepWithoutFulfillment || !!_canStartStep),
-    quantity: `${getFilledQuantity(order, stepKey)}/${getOrderedQuantity(order)}`,
+    quantity: `${getRecordedQuantity(order, stepKey)}/${getOrderedQuantity(order)}`,
   }))
 
 export type StepCardData = ReturnType<typeof getStepCards>[number]

@@ -26,20 +26,19 @@ export function useOrderDetails(navigation: ScreenNavigation, flow: Flow, opened
       state.backgroundSync.data.filter((task) => task.dataToSend.orderId === opened._id && isDone(task)).length,
   )
 
-  useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a task that is through is a reason to load
-    useCallback(() => {
-      let isCurrent = true
-      loadOrder(flow._id, opened._id).then(
-        (loaded) => isCurrent && setOrder(loaded),
-        // Steps are worked without a connection too: the order stays as it was last seen.
-        (error) => console.log('Error fetching order details:', error),
-      )
-      return () => {
-        isCurrent = false
-      }
-    }, [flow._id, opened._id, doneTaskCount]),
-  )
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a task that is through is a reason to load
+  const fetchOrderDetails = useCallback(() => {
+    let isCurrent = true
+    loadOrder(flow._id, opened._id).then(
+      (loaded) => isCurrent && setOrder(loaded),
+      // Steps are worked without a connection too: the order stays as it was last seen.
+      (error) => console.log('Error fetching order details:', error),
+    )
+    return () => {
+      isCurrent = false
+    }
+  }, [flow._id, opened._id, doneTaskCount])
+  useFocusEffect(fetchOrderDetails)
 
   function openStep({ step, stepKey, status = 'pending', quantity }: StepCardData) {
     const code = order.orderCode || order._id

@@ -1,7 +1,7 @@
 import type { IntlShape } from 'react-intl'
 import { type Flow, type FlowOrder, FlowOrderStatusEnum, OrderStatus } from '@/constants'
 import type { StepProgress } from '../FlowListRow/progressLines'
-import { getFilledQuantity, getOrderedQuantity } from '../orderProgress'
+import { getOrderedQuantity, getRecordedQuantity } from '../orderProgress'
 import type { Status } from '../StatusBadge/StatusBadge'
 import { messages } from './messages'
 
@@ -30,5 +30,5 @@ export function getOrderProgress(order: FlowOrder, steps: Flow['steps'] | undefi
   const flowKeys = steps?.map((step) => step.key).filter(Boolean)
   const keys = flowKeys?.length ? flowKeys : [...new Set(order.stepStatus?.map((status) => status.stepKey))]
   const total = getOrderedQuantity(order)
-  return keys.map((stepKey) => ({ stepKey, total, filled: Math.min(getFilledQuantity(order, stepKey), total) }))
+  return keys.map((stepKey) => ({ stepKey, total, filled: Math.min(getRecordedQuantity(order, stepKey), total) }))
 }

@@ -1,5 +1,5 @@
 import type { FlowOrderItem, WarningAlertConfig } from '@/constants'
-import { getExpiryClass } from '@/database/expiryClass'
+import { type ExpiryClass, getExpiryClass } from '@/database/expiryClass'
 import { getEntryExpiry } from '../OrderItemEntriesModal/entryFields'
 import { findAllowedPlace } from './checkScan'
 import type { StepLine } from './StepLedger'
@@ -7,13 +7,10 @@ import type { StepLocations, StepSettings } from './stepRules'
 
 export type SortOrder = 'asc' | 'desc'
 
-export interface AlertFilter {
-  critical: boolean
-  warning: boolean
-}
+export type AlertFilter = Record<ExpiryClass, boolean>
 
 /** A line of Completed or Extras, with how much of it is about to expire. */
-export type AlertedItem = FlowOrderItem & { warningQuantity: number; criticalQuantity: number }
+type AlertedItem = FlowOrderItem & { warningQuantity: number; criticalQuantity: number }
 
 export interface Section {
   items: FlowOrderItem[]

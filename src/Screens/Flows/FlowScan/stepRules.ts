@@ -4,6 +4,7 @@ import type { CapturedLocation } from '@/navigation/routeParams'
 export type StepSettings = FlowStep['settings']
 export type Side = 'from' | 'to'
 export type StepLocations = Partial<Record<Side, CapturedLocation>>
+/** What was typed, by field key; numbers are texts too. */
 export type ExtraInfo = Record<string, string>
 
 const SIDES: Side[] = ['from', 'to']

@@ -4,7 +4,7 @@ import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-na
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
 
-export interface FlowTextInputProps extends TextInputProps {
+interface FlowTextInputProps extends TextInputProps {
   title?: string
   /** only shows the mark: nothing is checked */
   isRequired?: boolean

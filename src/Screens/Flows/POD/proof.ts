@@ -1,12 +1,12 @@
 import type { PodPayload } from '@/api/flows'
-import type { FlowOrder, FlowOrderItem, FlowStep, StepStatus } from '@/constants'
-import { getFilledQuantity } from '../orderProgress'
+import { getFilledQuantity } from '@/Components/ScanFlowRow/describeFlowItem'
+import type { FlowOrder, FlowOrderItem, FlowStep, PodData } from '@/constants'
 
 export interface PodParams {
   order: FlowOrder
   step: FlowStep
   /** With a `userId` it is a proof that was recorded already, and is only shown. */
-  podData?: Partial<StepStatus['podData']>
+  podData?: Partial<PodData>
   /** Called once the proof was sent, or with `queueAsBackground` in place of sending it. */
   onComplete?: (payload: PodPayload) => unknown
   /** The caller queues the proof, and closes this screen. */

@@ -1,13 +1,8 @@
 import { StyleSheet, useColorScheme, View } from 'react-native'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { DARK_COLORS, SPACING } from '@/theme'
+import { TONES } from './tones'
 
-const TONES = {
-  info: { ground: 'rgba(2,132,199,0.1)', color: '#0284c7' },
-  warning: { ground: 'rgba(227,146,25,0.1)', color: '#D97706' },
-  success: { ground: 'rgba(22,163,74,0.1)', color: '#16a34a' },
-  neutral: { ground: 'rgba(71,72,87,0.1)', color: '#474857' },
-}
 // The neutral grey can't be read on the dark scheme's ground.
 const DARK_TONES = { ...TONES, neutral: { ground: DARK_COLORS.MUTED, color: DARK_COLORS.MUTED_FOREGROUND } }
 

@@ -21,7 +21,7 @@ import { PictureCard, ValueBox } from './FieldBoxes'
 import { describeField, getItemRecord, type ItemDetails } from './itemFields'
 import { messages } from './messages'
 
-export interface StockCheckItemDetailModalProps<Details extends ItemDetails> {
+interface StockCheckItemDetailModalProps<Details extends ItemDetails> {
   isVisible: boolean
   itemDetails?: Details | null
   onRequestClose: () => void

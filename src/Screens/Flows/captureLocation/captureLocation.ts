@@ -3,7 +3,7 @@ import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 
 /** The order line for which a location is asked. */
-export interface ItemScannedInfo {
+interface ItemScannedInfo {
   orderItem: InventoryDetails & { locations?: FlowOrderItem['productDetails'] }
   currentStepSettings: FlowStep['settings']
   requiredQuantity: number
