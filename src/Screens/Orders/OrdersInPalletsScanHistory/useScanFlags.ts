@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { ordersInUpdateFlag } from '@/api/ordersIn'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { Label, PalletLine } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
+import { ordersInUpdateFlag } from '@/Screens/Orders/ordersInApi'
 import { useBusy } from '@/utils/useBusy'
 
 /** The scans of one line, the one that is selected, and its flag. */

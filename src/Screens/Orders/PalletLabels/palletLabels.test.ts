@@ -1,11 +1,11 @@
 import { ordersPrintPallet } from '@/api/orders'
-import { orderInPrintPallet } from '@/api/ordersIn'
 import { ZebraPrinter } from '@/platform/printer'
+import { orderInPrintPallet } from '@/Screens/Orders/ordersInApi'
 import { setState } from '@/testing/renderScreen'
 import { printDeliveryLabels, printOrderLabel } from './palletLabels'
 
 jest.mock('@/api/orders')
-jest.mock('@/api/ordersIn')
+jest.mock('@/Screens/Orders/ordersInApi')
 const send = jest.spyOn(ZebraPrinter, 'printZPL')
 const fileContent = '[<<ProductName>> <<Barcode>> <<Barcode>> <<Product Name>>]'
 const near = { printerName: 'Usb', templateName: 'pallet', tag: 'P1', isSelectedPrinterLocal: true }

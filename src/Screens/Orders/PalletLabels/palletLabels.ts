@@ -1,9 +1,9 @@
 import { ordersPrintPallet } from '@/api/orders'
-import { orderInPrintPallet } from '@/api/ordersIn'
 import { throwRefusal } from '@/api/throwRefusal'
 import { buildLocalJob, sendLocalJob } from '@/printing/localPrinting'
 import type { PrintSelection } from '@/printing/printChoices'
 import { toLabelText, type ZplLabelData } from '@/printing/zpl'
+import { orderInPrintPallet } from '@/Screens/Orders/ordersInApi'
 import { store } from '@/store'
 import { wait } from '@/utils/wait'
 

@@ -3,15 +3,15 @@ import type { ComponentType } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 import { GenericError } from '@/api/errors'
 import { createProduct } from '@/api/inventory'
-import { getPalletContent, markPalletPutAway } from '@/api/ordersIn'
 import type { Application } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { getPalletContent, markPalletPutAway } from '@/Screens/Orders/ordersInApi'
 import { renderScreen, type StateParts } from '@/testing/renderScreen'
 import { PutAwayScreen } from './PutAwayScreen'
 
 jest.mock('@/api/inventory')
-jest.mock('@/api/ordersIn')
+jest.mock('@/Screens/Orders/ordersInApi')
 jest.mock('@/platform/alert')
 jest.mock('@/store/saveNow')
 const [ask, create, mark] = [jest.mocked(getPalletContent), jest.mocked(createProduct), jest.mocked(markPalletPutAway)]

@@ -1,8 +1,8 @@
+import { orderPageParams, type UnitKey } from '@/api/orders'
+import { json, ordersInApiRequest } from '@/api/request'
+import { toQuery } from '@/api/toQuery'
+import { urlPath } from '@/api/urlPath'
 import type { Delivery, DeliveryPallet, ExceptionFlag, OrderInStatus, PagedData, PalletLine } from '@/constants'
-import { orderPageParams, type UnitKey } from './orders'
-import { json, ordersInApiRequest } from './request'
-import { toQuery } from './toQuery'
-import { urlPath } from './urlPath'
 
 type Outcome = { success?: boolean; message?: string }
 
