@@ -5,9 +5,6 @@ export const anyObjectToUrlSearchParams = (record: object) =>
 export const removeUndefinedAndZero = <Fields extends object>(record: Fields) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value)) as Partial<Fields>
 
-/** A number of a date or time, as in 07. */
-export const twoDigits = (value: number) => String(value).padStart(2, '0')
-
 /** One coordinate as shown on screen; empty text for anything but a number. */
 export const formatGpsCoord = (value: unknown, decimals = 4) =>
   typeof value === 'number' && Number.isFinite(value) ? value.toFixed(decimals) : ''

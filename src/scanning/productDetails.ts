@@ -1,7 +1,8 @@
 import { createNewInventoryItem } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
-import { type FieldDefinition, type InventoryRecord, type Label, twoDigits } from '@/constants'
+import { type FieldDefinition, type InventoryRecord, type Label } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
+import { formatDate } from '@/utils/formatDate'
 import { readIsoDate } from '@/utils/formatGs1Dates'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { findItem } from './findItem'
@@ -27,8 +28,7 @@ const TAG_FIELDS = ['epc', '_epc', 'tid', '_tid']
 /** The local day of an ISO date-time. */
 function formatLocalDay(value: unknown) {
   const date = readIsoDate(String(value))
-  if (!date) return value
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
+  return date ? formatDate(date, 'YYYY-MM-DD') : value
 }
 
 /** Rounds a tie away from zero, also where the binary number lies just beneath it (1.005). */

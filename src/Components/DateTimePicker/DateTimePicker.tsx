@@ -7,9 +7,9 @@ import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
-import { twoDigits } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { twoDigits } from '@/utils/formatDate'
 import { addMonths, getWeeks, type PickerMode, toPickedDay, toShownDay } from './pickedDate'
 
 export interface DateTimePickerProps {

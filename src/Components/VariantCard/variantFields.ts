@@ -1,12 +1,11 @@
-import { isMissing, MONTHS, readDate } from '@/Components/VariantItem/fieldDisplay'
-import { type FieldDefinition, twoDigits, type Variant } from '@/constants'
+import { isMissing, readDate } from '@/Components/VariantItem/fieldDisplay'
+import { type FieldDefinition, type Variant } from '@/constants'
+import { formatDate } from '@/utils/formatDate'
 import { formatCalendarDay } from '@/utils/formatGs1Dates'
 
 function formatMoment(value: unknown) {
   const time = readDate(value)
-  if (!time) return String(value)
-  const day = `${MONTHS[time.getMonth()]?.slice(0, 3)} ${twoDigits(time.getDate())}, ${time.getFullYear()}`
-  return `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
+  return time ? formatDate(time, 'MMM DD, YYYY HH:mm') : String(value)
 }
 
 export function formatVariantValue({ type, name }: FieldDefinition, value: unknown) {

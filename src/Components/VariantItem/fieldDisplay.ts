@@ -1,4 +1,5 @@
-import { type FieldDefinition, type Gs1Fields, twoDigits, type Variant } from '@/constants'
+import { type FieldDefinition, type Gs1Fields, type Variant } from '@/constants'
+import { formatDate, MONTHS } from '@/utils/formatDate'
 import { readCalendarDay, readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
 
 /** One labelled row of a product's data. */
@@ -8,7 +9,6 @@ export interface FieldDisplayRow {
 }
 
 const INACTIVE = ['archived', 'inactive', 'paused']
-export const MONTHS = 'January February March April May June July August September October November December'.split(' ')
 const NOTHING = '—'
 
 export function resolveLocationName({ location, locationName }: Partial<Variant>): string {
@@ -83,15 +83,14 @@ export const readDate = (value: unknown) => readSentDay(value) ?? parseScannedDa
 export function formatTimestamp(value: unknown): string {
   const time = readDate(value)
   if (!time) return isMissing(value) ? NOTHING : String(value)
-  const day = `${time.getDate()} ${MONTHS[time.getMonth()]} ${time.getFullYear()}`
-  const clock = [time.getHours(), time.getMinutes(), time.getSeconds()]
-  return clock.some(Boolean) ? `${day} at ${clock.map(twoDigits).join(':')}` : day
+  const isMidnight = !time.getHours() && !time.getMinutes() && !time.getSeconds()
+  return formatDate(time, isMidnight ? 'D MMMM YYYY' : 'D MMMM YYYY at HH:mm:ss')
 }
 
 export function formatExpirationDate(value: unknown): string {
   const day = readDate(value)
   if (!day) return isMissing(value) ? NOTHING : String(value)
-  return `${twoDigits(day.getDate())}/${twoDigits(day.getMonth() + 1)}/${day.getFullYear()}`
+  return formatDate(day, 'DD/MM/YYYY')
 }
 
 /** A field's value as a text to show, or null when there is nothing to show. */

@@ -1,4 +1,4 @@
-import { twoDigits } from '@/constants'
+import { formatDate } from '@/utils/formatDate'
 
 /** The names stay English: the codes are made from them. */
 export interface CateringOption {
@@ -31,7 +31,7 @@ export function handleDays(eventDate: string | undefined, today = new Date()): D
   return DAY_NAMES.map((name, index) => {
     // At noon: where summer time begins at midnight, that Sunday has none.
     const day = new Date(date.getFullYear(), date.getMonth(), thursday + index, 12)
-    return { name, _id: `${twoDigits(day.getDate())}/${twoDigits(day.getMonth() + 1)}/${day.getFullYear()}` }
+    return { name, _id: formatDate(day, 'DD/MM/YYYY') }
   })
 }
 

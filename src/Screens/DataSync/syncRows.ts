@@ -1,6 +1,5 @@
 // What the data-sync screen shows of the queue, worked out from its records.
 
-import { twoDigits } from '@/constants'
 import { RETRY_TIMEOUT } from '@/services/sync/syncSettings'
 import {
   BackgroundSyncStatus,
@@ -10,6 +9,7 @@ import {
   isDone,
 } from '@/store/backgroundSync'
 import type { ThemeColors } from '@/theme'
+import { formatDate } from '@/utils/formatDate'
 
 export const AMBER = '#F59E0B'
 
@@ -73,11 +73,7 @@ export function getBadge(
 export const getFailure = (work: BackgroundTask | BackgroundTaskChunk) =>
   (!isDone(work) || work.isRefused) && work.message
 
-export function formatTime(timestamp: number) {
-  const time = new Date(timestamp)
-  const day = [time.getFullYear(), time.getMonth() + 1, time.getDate()].map(twoDigits).join('/')
-  return `${day} ${[time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')}`
-}
+export const formatTime = (timestamp: number) => formatDate(new Date(timestamp), 'YYYY/MM/DD HH:mm:ss')
 
 const formatSeconds = (seconds: number) =>
   seconds < 60 ? `${seconds} sec` : `${Math.floor(seconds / 60)} min ${seconds % 60} sec`

@@ -1,5 +1,6 @@
 import { formatFieldValue, readDate } from '@/Components/VariantItem/fieldDisplay'
-import { type FieldDefinition, twoDigits } from '@/constants'
+import { type FieldDefinition } from '@/constants'
+import { formatDate } from '@/utils/formatDate'
 
 /** Some servers send a derived field, such as "_sku", without its mark. */
 export const getPlainName = (field: FieldDefinition) => field.name.replace(/^_/, '')
@@ -13,9 +14,7 @@ export function readField(field: FieldDefinition, ...records: (object | null | u
 /** "DD/MM/YY HH:mm"; a value that names no time is shown as it is. */
 export function formatDayAndTime(value: unknown) {
   const time = readDate(value)
-  if (!time) return String(value)
-  const day = [time.getDate(), time.getMonth() + 1, time.getFullYear() % 100].map(twoDigits).join('/')
-  return `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
+  return time ? formatDate(time, 'DD/MM/YY HH:mm') : String(value)
 }
 
 /** A value that is no date. Records, such as labels or a location, show what names them. */

@@ -1,4 +1,5 @@
-import { type Gs1Fields, twoDigits } from '@/constants'
+import { type Gs1Fields } from '@/constants'
+import { formatDate } from '@/utils/formatDate'
 import { HibcDecoder } from './HibcDecoder'
 
 export interface HibcCode {
@@ -12,9 +13,7 @@ export interface HibcCode {
 export function parseHibc(code: string): HibcCode {
   const { product, date, batch } = HibcDecoder.decode(code)
   if (!product || !date || !batch) throw new Error('Invalid HIBCC format')
-  const expirationDate = Number.isNaN(date.getTime())
-    ? ''
-    : [date.getFullYear() % 100, date.getMonth() + 1, date.getDate()].map(twoDigits).join('')
+  const expirationDate = formatDate(date, 'YYMMDD')
   // The services know the batch without its last three characters.
   const batchNumber = batch.slice(0, -3)
   return { inventoryId: product, expirationDate, batchNumber, parsedFields: { expirationDate, batchNumber } }

@@ -1,6 +1,6 @@
-import { type FlowStockCheckJob, twoDigits } from '@/constants'
+import { type FlowStockCheckJob } from '@/constants'
 import { type BackgroundTask, BackgroundTaskType } from '@/store/taskQueue'
-import { formatCalendarDay, toCalendarDay } from '@/utils/formatGs1Dates'
+import { formatDate } from '@/utils/formatDate'
 import { messages } from './messages'
 
 /** Whether the user has finished their own part of a job; undefined when they take no part in it. */
@@ -31,4 +31,4 @@ export const hasQueuedCounts = (tasks: BackgroundTask[], flowId: string, jobId: 
   )
 
 export const getDefaultJobName = (email: string | undefined, now: Date) =>
-  `${email || 'User'}, ${formatCalendarDay(toCalendarDay(now))} ${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`
+  `${email || 'User'}, ${formatDate(now, 'YYYY-MM-DD HH:mm')}`

@@ -7,15 +7,13 @@ import { toShownDay } from '@/Components/DateTimePicker/pickedDate'
 import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
-import { type FieldDefinition, twoDigits } from '@/constants'
+import { type FieldDefinition } from '@/constants'
+import { formatDate } from '@/utils/formatDate'
 import { messages } from './messages'
 import type { VariantForm } from './useVariantForm'
 import { TAG_FIELDS } from './variantValues'
 
-function formatDay(date: Date) {
-  const day = toShownDay(date)
-  return `${twoDigits(day.getDate())}/${twoDigits(day.getMonth() + 1)}/${day.getFullYear()}`
-}
+const formatDay = (date: Date) => formatDate(toShownDay(date), 'DD/MM/YYYY')
 
 /** The input of one of the tenant's variant fields. */
 export function VariantField({ field, form }: { field: FieldDefinition; form: VariantForm }) {

@@ -1,4 +1,5 @@
-import { type InventoryRecord, type ProductLocationInfo, twoDigits } from '@/constants'
+import { type InventoryRecord, type ProductLocationInfo } from '@/constants'
+import { formatDate } from '@/utils/formatDate'
 import { toText } from '../toText'
 
 export type SearchEntry = NonNullable<ProductLocationInfo['list']>[number]
@@ -19,9 +20,4 @@ export function getWhereabouts(answer: ProductLocationInfo, item: InventoryRecor
 }
 
 /** "DD/MM/YYYY HH:mm:ss" in local time; empty for what is no date. */
-export function formatInstant(instant = '') {
-  const time = new Date(instant)
-  if (Number.isNaN(time.getTime())) return ''
-  const day = [time.getDate(), time.getMonth() + 1, time.getFullYear()].map(twoDigits).join('/')
-  return `${day} ${[time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')}`
-}
+export const formatInstant = (instant = '') => formatDate(new Date(instant), 'DD/MM/YYYY HH:mm:ss')

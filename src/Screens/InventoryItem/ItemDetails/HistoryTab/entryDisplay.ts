@@ -1,5 +1,5 @@
-import { MONTHS } from '@/Components/VariantItem/fieldDisplay'
-import { type HistoryEntry, ProcessName, processIconMapping, twoDigits } from '@/constants'
+import { type HistoryEntry, ProcessName, processIconMapping } from '@/constants'
+import { formatDate } from '@/utils/formatDate'
 
 const ICONS: Partial<Record<string, string>> = {
   photo: 'images',
@@ -13,12 +13,7 @@ export const iconForEntry = ({ type, user }: HistoryEntry) =>
   ICONS[type] ?? (/reader|rfid/i.test(user ?? '') ? 'smartphone' : 'pen')
 
 /** As in "5 March 2024 at 14:03:09". An entry is an instant, not a calendar day: midnight keeps its clock time too. */
-export function formatTimestamp(value: string) {
-  const time = new Date(value)
-  if (Number.isNaN(time.getTime())) return value
-  const clock = [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')
-  return `${time.getDate()} ${MONTHS[time.getMonth()]} ${time.getFullYear()} at ${clock}`
-}
+export const formatTimestamp = (value: string) => formatDate(new Date(value), 'D MMMM YYYY at HH:mm:ss') || value
 
 export function searchEntries(entries: HistoryEntry[], search: string) {
   const wanted = search.trim().toLowerCase()
