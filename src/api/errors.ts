@@ -39,6 +39,11 @@ type ErrorByName = { NotFoundError: NotFoundError; UserError: UserError; Generic
 export const isErrorNamed = <Name extends keyof ErrorByName>(error: unknown, name: Name): error is ErrorByName[Name] =>
   error instanceof Error && error.name === name
 
+/** For a `catch`: "not found" is an answer, and gives nothing. Every other failure is thrown on. */
+export function unlessNotFound(error: unknown): undefined {
+  if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) throw error
+}
+
 /** The text of anything that was thrown; empty when it has none. */
 export const getErrorText = (error: unknown) => (error instanceof Error ? error.message : String(error ?? ''))
 

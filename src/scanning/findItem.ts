@@ -1,17 +1,17 @@
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { unlessNotFound } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
-import { commonMessages, globalIntl } from '@/i18n'
+import type { InventoryRecord } from '@/constants'
+
+/** The item in a reply. A refusal throws, and so does a reply without an item: with `emptyText`, or without words. */
+export function readItem<Item extends InventoryRecord>(reply: Item | null, emptyText?: string) {
+  throwRefusal(reply)
+  if (!reply?._id) throw new Error(emptyText)
+  return reply
+}
+
+/** The item of a tag, for work that cannot go on without it. */
+export const lookUpItem = async (tag: string, emptyText?: string) => readItem(await getInventoryItem(tag), emptyText)
 
 /** The item of a tag, or nothing when the inventory says that it has none. Any other answer leaves that open, and throws. */
-export async function findItem(tag: string) {
-  try {
-    const item = await getInventoryItem(tag)
-    throwRefusal(item)
-    if (!item?._id) throw new Error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
-    return item
-  } catch (error) {
-    if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return undefined
-    throw error
-  }
-}
+export const findItem = (tag: string) => lookUpItem(tag).catch(unlessNotFound)

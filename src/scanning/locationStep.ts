@@ -1,10 +1,10 @@
-import { getLocationList } from '@/api/inventory'
 import type { ProcessRouteParams } from '@/constants'
 import { type Location, ProcessName } from '@/constants'
 import type { EnteredProductData, OnLocationConfirm, ReturnParams, ScannedCode } from '@/navigation/routeParams'
 import { store } from '@/store'
 import { isBarcodeValid } from './codes/isBarcodeValid'
 import { findProcess } from './findProcess'
+import { listLocations } from './resolveLocation'
 
 /** What the screens that ask for a location are opened with; most of it goes on with the location. */
 export interface LocationStepParams
@@ -43,7 +43,7 @@ export function isLocationCode(code: string, params: Partial<LocationStepParams>
 
 /** Whether there is a location of exactly that name. Throws when that could not be asked. */
 const isPresentLocation = async (name: string, locations?: Location[]) =>
-  (locations ?? (await getLocationList())).some((location) => location.name === name)
+  (locations ?? (await listLocations())).some((location) => location.name === name)
 
 /** Whether a code may go on as the location: it has to exist, or to look like one. */
 export async function checkLocation(

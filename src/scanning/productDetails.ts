@@ -1,11 +1,9 @@
 import { createNewInventoryItem } from '@/api/inventory'
-import { throwRefusal } from '@/api/throwRefusal'
 import { type FieldDefinition, type InventoryRecord, type Label } from '@/constants'
-import { commonMessages, globalIntl } from '@/i18n'
 import { formatDate } from '@/utils/formatDate'
 import { readIsoDate } from '@/utils/formatGs1Dates'
 import { forEachSideBySide } from '@/utils/sideBySide'
-import { findItem } from './findItem'
+import { findItem, readItem } from './findItem'
 
 /** One labelled row of what product and list screens show of an item. */
 export interface ProductDetailRow {
@@ -89,13 +87,6 @@ export interface DetailedItem {
   productDetails: ProductDetailRow[]
 }
 
-async function createItem(tag: string, location?: string) {
-  const item = await createNewInventoryItem({ tag, location })
-  throwRefusal(item)
-  if (!item?._id) throw new Error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
-  return item
-}
-
 /** Creates the items of unknown tags. Each tag ends up among the created or among the failures, whatever the others do. */
 export async function createMissingItemsAndFetchTheirDetails(
   tags: string[],
@@ -107,7 +98,7 @@ export async function createMissingItemsAndFetchTheirDetails(
   await forEachSideBySide(tags, async (tag) => {
     try {
       // It may be there by now: made by a colleague, or by an earlier try whose reply was lost.
-      const item = (await findItem(tag)) ?? (await createItem(tag, location))
+      const item = (await findItem(tag)) ?? readItem(await createNewInventoryItem({ tag, location }))
       created.set(tag, { item, productDetails: getProductDetails(item, definitions) })
     } catch (error) {
       failures.set(tag, error)

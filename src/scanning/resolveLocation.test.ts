@@ -23,9 +23,11 @@ test.each([
   expect(create).toHaveBeenCalledTimes(created)
 })
 
-test('a failed question creates nothing', async () => {
+test('a failed or refused question creates nothing', async () => {
   find.mockRejectedValue(new GenericError(503, 'Down'))
   await expect(resolveLocation('A1')).rejects.toThrow('Down')
+  find.mockResolvedValue('Under maintenance' as never)
+  await expect(resolveLocation('A1')).rejects.toThrow('Under maintenance')
   expect(create).not.toHaveBeenCalled()
 })
 

@@ -1,19 +1,9 @@
 import type { MessageDescriptor } from 'react-intl'
-import { ErrorTypes, getErrorText, isErrorNamed, NotFoundError } from '@/api/errors'
+import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
-import { getInventoryItem } from '@/api/inventory'
-import { throwRefusal } from '@/api/throwRefusal'
 import { globalIntl } from '@/i18n'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
 import { custodyMessages as messages } from './messages'
-
-/** Fails unless the answer is an item: nothing can be recorded without its id. */
-export async function requireItem(tag: string) {
-  const item = await getInventoryItem(tag)
-  throwRefusal(item)
-  if (!item?._id) throw new NotFoundError()
-  return item
-}
 
 /** In the failure's own words, where it has any. */
 export const tellLookupFailure = (error: unknown) =>

@@ -2,12 +2,11 @@ import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { createNewInventoryItem } from '@/api/inventory'
-import { getItemVariantsAtLocation } from '@/api/items'
 import { DEFAULT_LOCATION_NAME, type InventoryRecord } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
 import { createUuid } from '@/platform/device'
 import { toast } from '@/platform/toast'
-import { resolveLocation } from '@/scanning/resolveLocation'
+import { holdsItems, resolveLocation } from '@/scanning/resolveLocation'
 import { useHandOver } from '@/store/handOver'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { useBusy } from '@/utils/useBusy'
@@ -51,11 +50,6 @@ export function useSubmission(options: Options) {
   async function findLocationId() {
     if (location.id || !process.captureLocation || !locationName) return location.id || undefined
     return (await resolveLocation(locationName))._id
-  }
-
-  async function isOccupied(locationId: string) {
-    const { data } = await getItemVariantsAtLocation(locationName, locationId, true)
-    return !!data?.some(({ quantity }) => quantity > 0)
   }
 
   /** Makes an item of each unknown tag, once for all its entries. */
@@ -127,7 +121,8 @@ export function useSubmission(options: Options) {
     const chosenId = await unlessSignedOut(findLocationId)
     if (process.isGoodsIn && locationName && process.record?.warnItemAlreadyInLocation && !shouldSkipExistingItems) {
       const id = chosenId ?? (await unlessSignedOut(() => resolveLocation(locationName)))?._id
-      if (id && (await unlessSignedOut(() => isOccupied(id)))) return setOccupiedLocation({ id, name: locationName })
+      if (id && (await unlessSignedOut(() => holdsItems({ name: locationName, _id: id }))))
+        return setOccupiedLocation({ id, name: locationName })
     }
     const entries = await withItems(scanned)
     // Without an id the task names its location; the default one's id would send the goods elsewhere.

@@ -7,18 +7,19 @@ import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { type PhotoFile, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
-import { explainNotFound, requireItem } from '@/Screens/Custody/lookups'
+import { explainNotFound } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { useLookup } from '@/Screens/Custody/useLookup'
+import { lookUpItem } from '@/scanning/findItem'
 import { useBackLock } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
 
 async function findLink(bagCode: string, wristbandCode: string) {
-  const bag = await requireItem(bagCode)
-  const parent = await requireItem(wristbandCode)
+  const bag = await lookUpItem(bagCode)
+  const parent = await lookUpItem(wristbandCode)
   // The bag, read a second time, would become its own parent and belong to nobody.
   if (parent._id === bag._id) throw new NotFoundError()
   return { bagId: bag._id, parentTag: parent.tag }

@@ -5,16 +5,17 @@ import { addComment, fetchLatestPhoto } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
-import { requireItem, tellLookupFailure, tellPropertyNotFound } from '@/Screens/Custody/lookups'
+import { tellLookupFailure, tellPropertyNotFound } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { useLookup } from '@/Screens/Custody/useLookup'
+import { lookUpItem } from '@/scanning/findItem'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
 
 async function findProperty(code: string) {
-  const item = await requireItem(code)
+  const item = await lookUpItem(code)
   const image = await fetchLatestPhoto(item._id, 'image')
   return { itemId: item._id, photo: image?.photo }
 }

@@ -2,15 +2,14 @@ import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { getInventoryItem } from '@/api/inventory'
 import { addComment } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { isOrderClosed } from '@/Components/OrderLines/orderLines'
-import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
+import { lookUpItem } from '@/scanning/findItem'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { usePause } from '@/utils/usePause'
@@ -88,9 +87,7 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
 
   async function findItemId(entry: ExitEntry) {
     if (order.isComplex) return (entry as PropertyTag).inventory_id || (entry as PropertyTag).property_id || ''
-    const item = await getInventoryItem(entry.tag)
-    if (!item?._id) throw new Error(formatMessage(commonMessages.somethingWentWrong))
-    return item._id
+    return (await lookUpItem(entry.tag))._id
   }
 
   /** Marks property lost, or lost property returned. */

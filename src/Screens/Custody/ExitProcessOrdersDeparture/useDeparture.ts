@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { getLocationList } from '@/api/inventory'
 import { exitProcessDepartureOrder } from '@/api/orders'
 import { rememberSession } from '@/api/session'
 import { navigationRef } from '@/navigation/navigate'
@@ -9,15 +8,10 @@ import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
-import { resolveLocation } from '@/scanning/resolveLocation'
+import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
-
-async function findVehicle(name: string) {
-  const locations = await getLocationList()
-  return Array.isArray(locations) ? locations.find((location) => location.name === name) : undefined
-}
 
 /** Takes a vehicle's number and sends the order off to the location of that name, which is made when there is none. */
 export function useDeparture(navigation: ScreenNavigation, orderId: string, processName: string) {
@@ -39,7 +33,7 @@ export function useDeparture(navigation: ScreenNavigation, orderId: string, proc
     const title = formatMessage(custodyMessages.attention)
     const isSameSession = rememberSession()
     try {
-      const vehicle = await resolveLocation(vehicleNumber, findVehicle)
+      const vehicle = await resolveLocation(vehicleNumber, findListedLocation)
       if (!isSameSession()) return
       const reply = await exitProcessDepartureOrder(orderId, vehicle._id)
       if (!reply?.status) return showAlert({ title, message: formatMessage(custodyMessages.somethingWentWrong) })

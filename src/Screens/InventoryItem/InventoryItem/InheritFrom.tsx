@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { ScrollView, View } from 'react-native'
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
-import { getInventoryItem } from '@/api/inventory'
 import { inheritParentChildrenFromItem } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { RegularText } from '@/Components/RegularText/RegularText'
@@ -13,8 +11,8 @@ import type { InventoryRecord } from '@/constants'
 import { alert } from '@/platform/alert'
 import { showAlert } from '@/platform/alert/dialogs'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { findItem } from '@/scanning/findItem'
 import { useBusy } from '@/utils/useBusy'
-import { toRecord } from '../toRecord'
 import { SelectableInventoryItem } from './LinkRows'
 import { InventoryItemMessages as messages } from './messages'
 import { styles } from './styles'
@@ -29,12 +27,12 @@ function useSource(search: string) {
     let isCurrent = true
     const timer = setTimeout(async () => {
       try {
-        const source = toRecord(await getInventoryItem(search))
+        const source = await findItem(search)
         if (isCurrent) setFound({ source, leftOut: [] })
       } catch (error) {
         if (!isCurrent) return
         setFound({ leftOut: [] })
-        if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) toastFailure(error)
+        toastFailure(error)
       }
     }, TYPING_REST_MS)
     return () => {

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { createNewInventoryItem, deleteInventoryItem, getInventoryItem } from '@/api/inventory'
+import { createNewInventoryItem, deleteInventoryItem } from '@/api/inventory'
 import { addPhoto, deletePhoto, getInventoryFields, getInventoryVariants } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { toastFailure } from '@/Components/toastFailure'
@@ -10,11 +10,11 @@ import { navigateTo } from '@/navigation/navigate'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { alert } from '@/platform/alert'
 import { showAlert } from '@/platform/alert/dialogs'
+import { lookUpItem } from '@/scanning/findItem'
 import { useAppSelector } from '@/store'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 import { selectItemFields } from '../selectItemFields'
-import { toRecord } from '../toRecord'
 import { type FormValues, hasInput, toFormValues } from './formValues'
 import { InventoryItemMessages as messages } from './messages'
 
@@ -56,8 +56,8 @@ export function useInventoryItem(barcode: string, variantFilters?: object) {
     let isCurrent = true
     setLoaded({})
     setEdits({})
-    getInventoryItem(barcode)
-      .then((reply) => isCurrent && setLoaded({ item: toRecord(reply) }))
+    lookUpItem(barcode)
+      .then((item) => isCurrent && setLoaded({ item }))
       .catch(() => isCurrent && setLoaded({ hasFailed: true }))
     return () => {
       isCurrent = false

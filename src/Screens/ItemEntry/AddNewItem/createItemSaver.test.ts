@@ -20,3 +20,18 @@ test('a change after a failed photo counts only once the service says that it is
   expect(await saver.save({ name: 'Lamp' })).toMatchObject({ name: 'Lamp' })
   expect(send).toHaveBeenLastCalledWith({ ...item, name: 'Lamp' })
 })
+
+test.each([
+  ['a text', 'Tag is blocked'],
+  ['success: false', { success: false, message: 'Tag is blocked' }],
+])('a creation or a photo that is answered with %s is not done', async (_case, refusal) => {
+  const saver = createItemSaver('BOX-1')
+  send.mockResolvedValueOnce(refusal as never)
+  await expect(saver.save({})).rejects.toThrow('Tag is blocked')
+  expect(saver.getItem()).toBeUndefined()
+
+  send.mockResolvedValueOnce(item)
+  jest.mocked(addPhoto).mockResolvedValueOnce(refusal as never)
+  const withPhoto = createItemSaver('BOX-1').save({}, { uri: 'p', type: 'image/png', name: 'p' })
+  await expect(withPhoto).rejects.toThrow('Tag is blocked')
+})

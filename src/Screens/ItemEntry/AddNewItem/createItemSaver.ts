@@ -1,8 +1,9 @@
 import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { createNewInventoryItem } from '@/api/inventory'
 import { addPhoto } from '@/api/items'
+import { throwRefusal } from '@/api/throwRefusal'
 import type { InventoryRecord, PhotoFile } from '@/constants'
-import { findItem } from '@/scanning/findItem'
+import { findItem, readItem } from '@/scanning/findItem'
 import type { NewItemValues } from './newItemForm'
 
 /**
@@ -19,9 +20,11 @@ export function createItemSaver(tag: string, location?: string) {
     if (isAnswerLost) item = await findItem(tag)
     const { photo: _photo, location: _place, ...known } = item ?? {}
     try {
-      const saved = await createNewInventoryItem(item ? { ...known, ...values } : { tag, ...values, location })
+      const saved = readItem(
+        await createNewInventoryItem(item ? { ...known, ...values } : { tag, ...values, location }),
+      )
       // Only the change of an item answers by `success`.
-      if (!saved || (item && !saved.success)) throw new Error()
+      if (item && !saved.success) throw new Error()
       isAnswerLost = false
       item = saved
       savedValues = JSON.stringify(values)
@@ -37,7 +40,9 @@ export function createItemSaver(tag: string, location?: string) {
     async save(values: NewItemValues, photo?: PhotoFile) {
       if (!item || savedValues !== JSON.stringify(values)) await saveValues(values)
       if (photo && photo !== savedPhoto) {
-        item = { ...item!, ...(await addPhoto(item!._id, photo)) }
+        const reply = await addPhoto(item!._id, photo)
+        throwRefusal(reply)
+        item = { ...item!, ...reply }
         savedPhoto = photo
       }
       return item!

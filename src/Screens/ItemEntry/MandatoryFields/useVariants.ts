@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useState } from 'react'
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
-import { getLocationByName } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
+import { throwRefusal } from '@/api/throwRefusal'
 import { DEFAULT_LOCATION_NAME, type Variant } from '@/constants'
+import { findLocation } from '@/scanning/resolveLocation'
 import { useIsMounted } from '@/utils/useIsMounted'
 import type { MandatoryFieldsParams } from './MandatoryFields'
 
 async function loadVariants(itemId = '', locationName = '') {
-  const location = await getLocationByName(locationName || DEFAULT_LOCATION_NAME).catch((error) => {
-    if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) return null
-    throw error
-  })
-  return location?._id ? (await getItemVariantsAtLocation(itemId, location._id)).data : []
+  const location = await findLocation(locationName || DEFAULT_LOCATION_NAME)
+  if (!location) return []
+  const reply = await getItemVariantsAtLocation(itemId, location._id)
+  throwRefusal(reply)
+  return reply?.data ?? []
 }
 
 /** The variants to pick from: those given, else those that lie at the location. */
@@ -30,7 +30,6 @@ export function useVariants({ isSelectionMode, options, item, locationName }: Pa
       const there = await loadVariants(itemId, locationName)
       if (isMounted()) setFound(there)
     } catch (error) {
-      console.warn('[useVariants]', error)
       if (isMounted()) setFailure(getFailureText(error))
     }
   }, [itemId, locationName, isMounted])

@@ -5,6 +5,7 @@ import { type Kit, type KitComponent, VariantStatus } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showConfirmation } from '@/platform/alert/dialogs'
+import { lookUpItem } from '@/scanning/findItem'
 import { lacksMandatoryValues } from '@/scanning/lacksMandatoryValues'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { useAppSelector } from '@/store'
@@ -19,7 +20,6 @@ import {
   Mode,
   type ScannedKit,
 } from '../kitRules'
-import { lookUpItem } from '../lookUpItem'
 import { messages } from '../messages'
 import { type KitProcessParams, useKitProcess } from '../useKitProcess'
 import { bookComponent, KitInDoubtError } from './bookComponent'
@@ -105,7 +105,7 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
 
   /** True when the user has to say first which unit it is. */
   async function checkMandatoryData(scan: ComponentScan, { scannedItems }: KitComponent) {
-    const item = await lookUpItem(scan.tag)
+    const item = await lookUpItem(scan.tag, formatMessage(messages.itemNotFound))
     const isConsume = mode === Mode.CONSUME
     if ((isConsume && !scannedItems?.length) || !lacksMandatoryValues(item, scan.fields, definitions)) return false
     if (!navigation.isFocused()) return true

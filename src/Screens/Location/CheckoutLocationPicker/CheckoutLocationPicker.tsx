@@ -1,9 +1,9 @@
-import { getLocationList } from '@/api/inventory'
 import { goToConfirmation } from '@/navigation/goToConfirmation'
 import type { EnteredProductData } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { LocationChoice } from '@/Screens/Location/LocationChoice/LocationChoice'
 import { requireLocationId, type TakeOutParams, takeOut } from '@/Screens/Location/LocationChoice/takeOut'
+import { findListedLocation } from '@/scanning/resolveLocation'
 
 /** Takes goods out at another location, after they were not found where the user meant to take them. */
 export function CheckoutLocationPicker({ navigation, route }: ScreenProps<TakeOutParams & EnteredProductData>) {
@@ -12,9 +12,9 @@ export function CheckoutLocationPicker({ navigation, route }: ScreenProps<TakeOu
   const quantity = quantityStart - quantityEnd
 
   async function submit(locationName: string) {
-    const locations = await getLocationList()
+    const location = await findListedLocation(locationName)
     if (!navigation.isFocused()) return false
-    const locationId = requireLocationId(locations.find((location) => location.name === locationName))
+    const locationId = requireLocationId(location)
     await takeOut({ inventoryId, quantity, locationId, ...productData })
     goToConfirmation(navigation, { title, returnScreen, captureLocation, name, processId, confirmScreenProps })
     return true

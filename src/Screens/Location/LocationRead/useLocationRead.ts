@@ -1,15 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { getErrorText } from '@/api/errors'
-import { getLocationList } from '@/api/inventory'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { resolveLocation } from '@/scanning/resolveLocation'
+import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
 import type { LocationReadParams } from './LocationRead'
-
-const findInList = async (name: string) => (await getLocationList()).find((location) => location.name === name)
 
 function handBack(id: string, params: Partial<LocationReadParams>) {
   const { locationName = '', onLocationConfirm, returnScreen, name } = params
@@ -39,7 +36,7 @@ export function useLocationRead(navigation: ScreenProps['navigation'], params: P
         setIsBusy(true)
         setFailure('')
         try {
-          const { _id } = await resolveLocation(latest.current.locationName ?? '', findInList)
+          const { _id } = await resolveLocation(latest.current.locationName ?? '', findListedLocation)
           if (navigation.isFocused()) handBack(_id, latest.current)
         } catch (error) {
           setFailure(getErrorText(error))

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { isUnanswered } from '@/api/errors'
-import { getLocationList, newOrder } from '@/api/inventory'
+import { newOrder } from '@/api/inventory'
 import { toastFailure } from '@/Components/toastFailure'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -9,7 +9,7 @@ import { alert } from '@/platform/alert'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
 import type { NewOrderParams } from '@/Screens/Pos/params'
 import { posProcessSelector } from '@/Screens/Pos/posProcessSelector'
-import { resolveLocation } from '@/scanning/resolveLocation'
+import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
 import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
@@ -17,7 +17,7 @@ import { messages } from './messages'
 /** Every customer has a location of their name. An empty code names nobody. */
 async function ensureLocation(code: string) {
   if (!code.trim()) return
-  await resolveLocation(code, async () => (await getLocationList()).find(({ name }) => name === code))
+  await resolveLocation(code, findListedLocation)
 }
 
 /** Opens an order for the customer who has this code, once their location is there. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { getLocationList } from '@/api/inventory'
 import type { Location } from '@/constants'
+import { listLocations } from '@/scanning/resolveLocation'
 
 /** The places that goods can be moved from and to. Undefined until they are known: whoever needs them asks again. */
 export function usePresentLocations(isWanted: boolean) {
@@ -8,7 +8,7 @@ export function usePresentLocations(isWanted: boolean) {
   const [isLoading, setIsLoading] = useState(isWanted)
   useEffect(() => {
     if (!isWanted) return
-    getLocationList()
+    listLocations()
       .then(setLocations, (error) => console.log('[ScanProduct] locations', error))
       .finally(() => setIsLoading(false))
   }, [isWanted])

@@ -4,13 +4,13 @@ import { useIntl } from 'react-intl'
 import { Keyboard } from 'react-native'
 import { getFailureText } from '@/api/getFailureText'
 import { createProduct, getLocationByName } from '@/api/inventory'
-import { getItemVariantsAtLocation } from '@/api/items'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { DEFAULT_LOCATION_NAME, type InventoryRecord, type Location, type Process } from '@/constants'
 import { goToConfirmation } from '@/navigation/goToConfirmation'
 import { navigateTo } from '@/navigation/navigate'
 import { getConfirmScreenProps, getProductDetails } from '@/scanning/productDetails'
+import { holdsItems } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
 import { useHandOver } from '@/store/handOver'
 import { useEvent } from '@/utils/useEvent'
@@ -23,12 +23,6 @@ interface Options {
   item?: InventoryRecord
   quantity: number
   isOffline: boolean
-}
-
-async function holdsItems({ name, _id }: Location) {
-  const reply = await getItemVariantsAtLocation(name, _id, true)
-  throwRefusal(reply)
-  return !!reply?.data?.some(({ quantity }) => quantity > 0)
 }
 
 /** Books the goods in, once: by way of a location where the process guides the put-away, or for later when offline. */

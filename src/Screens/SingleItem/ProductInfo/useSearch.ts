@@ -1,5 +1,5 @@
 import { useIntl } from 'react-intl'
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { unlessNotFound } from '@/api/errors'
 import { getProductLocationList } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { InventoryRecord, ProductLocationInfo } from '@/constants'
@@ -28,10 +28,7 @@ export function useSearch({ navigation, params }: StepProps) {
     const [item, answer] = await Promise.all([
       // The code of a location or of a tag is no item, and has a result all the same.
       findItem(barcode).catch(() => undefined),
-      getProductLocationList({ [isTIDScan ? rfidKey : 'tag']: barcode }).catch((error) => {
-        if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) throw error
-        return undefined
-      }),
+      getProductLocationList({ [isTIDScan ? rfidKey : 'tag']: barcode }).catch(unlessNotFound),
     ])
     if (answer === undefined) return undefined
     if (typeof answer === 'string') return { item, result: {}, refusal: answer }

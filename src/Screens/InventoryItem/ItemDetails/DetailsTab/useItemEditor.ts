@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useMemo, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { createNewInventoryItem, deleteInventoryItem, getInventoryItem } from '@/api/inventory'
+import { createNewInventoryItem, deleteInventoryItem } from '@/api/inventory'
 import { addPhoto, deletePhoto, updateParentLink } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { toastFailure } from '@/Components/toastFailure'
@@ -11,10 +11,10 @@ import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { showAlert } from '@/platform/alert/dialogs'
 import { toast } from '@/platform/toast'
+import { lookUpItem, readItem } from '@/scanning/findItem'
 import { useAppSelector } from '@/store'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
-import { toRecord } from '../../toRecord'
 import { buildFormState, type ItemForm, isChanged, toSaveBody } from './itemForm'
 import { messages } from './messages'
 
@@ -47,8 +47,8 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
     if (parentLink !== (storedParent ?? '')) throwUnsuccessful(await updateParentLink(_id, parentLink))
     const reply = await createNewInventoryItem(toSaveBody(form, labels ?? []))
     if (!reply) return showAlert({ title: formatMessage(messages.unableToSave) })
-    const { success: _, ...saved } = toRecord(reply)
-    onItemUpdated({ ...(saved as InventoryRecord), photo, parentLink })
+    const { success: _, ...saved } = readItem(reply)
+    onItemUpdated({ ...saved, photo, parentLink })
     dropEdits()
     toast.success(formatMessage(messages.saved))
   }
@@ -59,7 +59,7 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
   }
 
   const changePhoto = (send: (itemId: string) => Promise<InventoryRecord>) =>
-    whileUploading(async () => item && onItemUpdated(toRecord(await send(item._id)))).catch((error) =>
+    whileUploading(async () => item && onItemUpdated(readItem(await send(item._id)))).catch((error) =>
       showAlert({ title: getFailureText(error, messages.unableToSave) }),
     )
 
@@ -77,7 +77,7 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
     refresh: () =>
       whileRefreshing(async () => {
         if (!item?.tag) return
-        onItemUpdated(toRecord(await getInventoryItem(item.tag)))
+        onItemUpdated(await lookUpItem(item.tag))
         dropEdits()
       }).catch(toastFailure),
     uploadPhoto: (photo: PhotoFile) => changePhoto((itemId) => addPhoto(itemId, photo)),
@@ -85,7 +85,7 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
       ask(messages.removePhotoTitle, messages.removePhotoQuestion, messages.remove, () => changePhoto(deletePhoto)),
     openLinked: (tag: string) =>
       whileOpening(async () => {
-        const linked = toRecord(await getInventoryItem(tag))
+        const linked = await lookUpItem(tag)
         if (screen.isFocused()) screen.push('ItemDetails', { item: linked })
       }).catch(toastFailure),
   }
