@@ -7,6 +7,7 @@ import type {
   Variant,
 } from '../src/constants/records'
 import type { Data, Item, StockVariant } from './data'
+import { isActive, locationNamed, rootsOf } from './lookUp'
 import { known } from './router'
 
 const groupBy = <Row, Key>(rows: Row[], keyOf: (row: Row) => Key) => {
@@ -23,13 +24,10 @@ const unique = <Value>(values: Value[]) => [...new Set(values)]
 
 /** Items as the services answer them, with what follows from the stock and from the links between items. */
 export function itemRecords(data: Data, items: Item[] = data.items): InventoryRecord[] {
-  const active = groupBy(
-    data.variants.filter(({ variantStatus }) => variantStatus === 'ACTIVE'),
-    ({ inventoryId }) => inventoryId,
-  )
+  const active = groupBy(data.variants.filter(isActive), ({ inventoryId }) => inventoryId)
   const byTag = new Map(data.items.map((item) => [item.tag, item]))
   const childrenOf = groupBy(data.items, ({ parentLink }) => parentLink)
-  const roots = new Map(data.locations.map(({ name, root }) => [name, root]))
+  const roots = rootsOf(data)
   return items.map((item) => {
     const variants = active.get(item._id) ?? []
     const places = unique(variants.map(({ locationName }) => locationName))
@@ -48,6 +46,13 @@ export function itemRecords(data: Data, items: Item[] = data.items): InventoryRe
       children: children.map(({ _id, tag, name, status = 'ACTIVE' }) => ({ _id, tag, name, status })),
     }
   })
+}
+
+/** By their tags, the records of those items that exist. */
+export function recordsByTag(data: Data, tags: unknown[]) {
+  const wanted = new Set(tags)
+  const items = data.items.filter(({ tag }) => wanted.has(tag))
+  return new Map(itemRecords(data, items).map((record) => [record.tag, record]))
 }
 
 export const itemRecord = (data: Data, item: Item) => itemRecords(data, [item])[0]!
@@ -74,7 +79,7 @@ export function itemDetails(data: Data, item: Item): InventoryDetails {
 }
 
 export function variantRecord(data: Data, variant: StockVariant): Variant {
-  const place = data.locations.find(({ name }) => name === variant.locationName)
+  const place = locationNamed(data, variant.locationName)
   return {
     ...variant,
     status: variant.variantStatus,

@@ -92,9 +92,8 @@ export const knownById = <Row extends { _id: string }>(rows: Row[], id: unknown,
     what,
   )
 
+export const hasValue = (value: unknown) => value !== undefined && value !== null && value !== ''
+
 export function need(body: Record<string, unknown> | undefined, ...names: string[]) {
-  for (const name of names) {
-    const value = body?.[name]
-    if (value === undefined || value === null || value === '') throw refuse(`${name} is missing`)
-  }
+  for (const name of names) if (!hasValue(body?.[name])) throw refuse(`${name} is missing`)
 }

@@ -1,7 +1,8 @@
 import { formatCalendarDay, readCalendarDay } from '@/utils/formatGs1Dates'
 import type { Gs1Fields, User } from '../src/constants/records'
 import { type Data, DEFAULT_LOCATION, type Item, type StockVariant } from './data'
-import { type Call, Refusal, refuse } from './router'
+import { findById, isActive, locationNamed } from './lookUp'
+import { type Call, hasValue, Refusal, refuse } from './router'
 import { newId } from './world'
 
 const IDENTITIES = ['serialNumber', 'tid', 'epc'] as const
@@ -23,7 +24,7 @@ const GS1_FIELDS: (keyof Gs1Fields)[] = [
 ]
 
 /** Who books, and where. */
-export type Desk = Pick<Call, 'data' | 'now' | 'user'>
+type Desk = Pick<Call, 'data' | 'now' | 'user'>
 
 export type UnitFields = Record<string, unknown>
 
@@ -36,8 +37,6 @@ export interface Booking {
   /** Where the variant lay before, when it was moved. */
   cameFrom?: string
 }
-
-const hasValue = (value: unknown) => value !== undefined && value !== null && value !== ''
 
 const pick = (source: UnitFields, names: string[]) =>
   Object.fromEntries(names.filter((name) => hasValue(source[name])).map((name) => [name, source[name]]))
@@ -65,8 +64,6 @@ export function fitsTo(wanted: UnitFields) {
     })
 }
 
-const isActive = ({ variantStatus }: StockVariant) => variantStatus === 'ACTIVE'
-
 const earliestExpiryFirst = (a: StockVariant, b: StockVariant) =>
   (a.expirationDate ?? '9999').localeCompare(b.expirationDate ?? '9999')
 
@@ -89,7 +86,7 @@ export const quantityOf = (data: Data, item: Item) =>
 
 /** Finds or makes a location by its exact name. */
 export function ensureLocation(data: Data, name: string) {
-  const known = data.locations.find((location) => location.name === name)
+  const known = locationNamed(data, name)
   if (known) return known
   const location = { _id: newId('location'), name }
   data.locations.push(location)
@@ -116,7 +113,7 @@ function touch(desk: Desk, variant: StockVariant, type: string, message: string)
   const { serialNumber } = variant
   const time = addHistory(desk, variant.inventoryId, type, message, serialNumber ? { serialNumber } : {})
   variant.updatedAt = time
-  const item = desk.data.items.find(({ _id }) => _id === variant.inventoryId)
+  const item = findById(desk.data.items, variant.inventoryId)
   if (item) item.updatedAt = time
 }
 
@@ -198,7 +195,7 @@ export function takeOut(desk: Desk, { item, location, quantity, variantId, field
     ? fittingVariants(data, item).filter(({ _id }) => _id === variantId)
     : fittingVariants(data, item, fields, location)
   const available = variants.reduce((sum, variant) => sum + variant.quantity, 0)
-  if (available < amount) throw new ShortOfStock(available, item)
+  if (available < amount) throw new ShortOfStock(available)
   const taken: { variant: StockVariant; booking: Booking }[] = []
   let rest = amount
   for (const variant of variants) {
@@ -228,8 +225,8 @@ export function move(desk: Desk, { to, ...from }: TakeOut & { to: string }) {
 /** Takes bookings back, the latest first; refused for goods that have been booked on since then. */
 export function takeBack(desk: Desk, bookings: Booking[]) {
   for (const { variantId, change, place, cameFrom } of [...bookings].reverse()) {
-    const variant = desk.data.variants.find(({ _id }) => _id === variantId)
-    const item = desk.data.items.find(({ _id }) => _id === variant?.inventoryId)
+    const variant = findById(desk.data.variants, variantId)
+    const item = findById(desk.data.items, variant?.inventoryId)
     const quantity = (variant?.quantity ?? 0) - change
     const isTwice = item && variant && isOneOfAKind(item, variant) && quantity > 1
     if (!variant || variant.locationName !== place || quantity < 0 || isTwice) {
@@ -243,15 +240,12 @@ export function takeBack(desk: Desk, bookings: Booking[]) {
 }
 
 export class ShortOfStock extends Refusal {
-  constructor(
-    readonly available: number,
-    readonly item: Item,
-  ) {
+  constructor(readonly available: number) {
     super(400, `Only ${available} available`)
   }
 }
 
-function readQuantity(quantity: unknown) {
+export function readQuantity(quantity: unknown) {
   const amount = Number(quantity)
   if (!Number.isFinite(amount) || amount <= 0) throw refuse('The quantity must be above zero')
   return amount

@@ -2,11 +2,11 @@
 // Builds one target into dist/<target>, or FOLDER. A build whose sources and settings did not change since is kept.
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import { filesBelow, root } from './project.mjs'
 
-const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const sources = [
   'index.ts',
   'App.tsx',
@@ -18,11 +18,6 @@ const sources = [
   'src',
 ]
 const settingsFiles = ['.env', '.env.local', '.env.production', '.env.production.local']
-
-function* filesBelow(path) {
-  if (!statSync(path).isDirectory()) yield path
-  else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name))
-}
 
 function fingerprint(target) {
   const hash = createHash('sha256').update(target)

@@ -1,10 +1,9 @@
 // Type check, lint, and the direction of imports.
 import { spawnSync } from 'node:child_process'
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { dirname, join, relative, sep } from 'node:path'
-import { fileURLToPath } from 'node:url'
+import { filesBelow, root } from './project.mjs'
 
-const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const bin = (name) => join(root, 'node_modules', '.bin', name)
 let failures = 0
 
@@ -34,17 +33,11 @@ const ranks = [
 ]
 const rankOf = (path) => ranks.findLastIndex((folders) => folders.some((folder) => `${path}/`.startsWith(`${folder}/`)))
 
-function* sourceFiles(folder) {
-  for (const name of readdirSync(folder)) {
-    const path = join(folder, name)
-    if (statSync(path).isDirectory()) yield* sourceFiles(path)
-    else if (/\.tsx?$/.test(name) && !name.includes('.test.')) yield path
-  }
-}
+const isSource = (file) => /(?<!\.test)\.tsx?$/.test(file)
 
 const src = join(root, 'src')
 const wrongWay = []
-for (const file of existsSync(src) ? sourceFiles(src) : []) {
+for (const file of [...filesBelow(src)].filter(isSource)) {
   const from = relative(src, file).split(sep).join('/')
   const text = readFileSync(file, 'utf8')
   for (const [, imported] of text.matchAll(/(?:from|import|import\(|require\()\s*'([^']+)'/g)) {

@@ -1,12 +1,11 @@
 // Draws the pictures in src/assets from Lucide's drawings and a few of our own: node scripts/pictures.mjs
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
+import { join } from 'node:path'
 import { chromium } from '@playwright/test'
 import { Resvg } from '@resvg/resvg-js'
 import { findChromium } from './chromium.mjs'
+import { root } from './project.mjs'
 
-const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const folder = join(root, 'src/assets/images')
 const lucide = join(root, 'node_modules/lucide-static')
 

@@ -2,10 +2,9 @@
 // With --browser it also sees to Chromium for the browser journeys.
 import { execFileSync, spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, statSync } from 'node:fs'
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
+import { join } from 'node:path'
+import { root } from './project.mjs'
 
-const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const fail = (message) => {
   console.error(`\n${message}\n`)
   process.exit(1)

@@ -1,10 +1,9 @@
 // Builds the browser app when it is stale and runs the sandbox that serves it.
 import { spawn } from 'node:child_process'
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
+import { join } from 'node:path'
 import { build } from './build.mjs'
+import { root } from './project.mjs'
 
-const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 try {
   await build('web')
 } catch (error) {

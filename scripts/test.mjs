@@ -2,11 +2,10 @@
 import { spawnSync } from 'node:child_process'
 import { mkdtempSync, readFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
+import { join } from 'node:path'
 import { build } from './build.mjs'
+import { root } from './project.mjs'
 
-const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const reports = mkdtempSync(join(tmpdir(), 'pellumo-tests-'))
 process.env.EXPO_NO_DOTENV = '1' // the journeys are for the sandbox, whatever server .env names
 let passed = 0

@@ -1,6 +1,7 @@
 import type { ExitOrderDetails } from '../../src/constants/records'
 import type { Data, StoredCustodyOrder } from '../data'
 import { pagedData } from '../lists'
+import { findById, findItem } from '../lookUp'
 import { type Call, known, knownById, refuse, route } from '../router'
 import { putIn } from '../stock'
 import { isoNow } from '../world'
@@ -9,6 +10,9 @@ import { isoNow } from '../world'
 const ARCHIVED = 'DC022'
 const LOST = 'PC-8888'
 const FOUND_AGAIN = 'PC-0077'
+
+/** Refuses a pick, of goods or of property, at a place where they do not lie. */
+export const LOCATION_ERROR = 'CFM_LOCATION_ERROR'
 
 export const custodyDetails = (data: Data, orderId: string): ExitOrderDetails =>
   knownById(data.custodyOrders, orderId, 'Order').details
@@ -36,7 +40,7 @@ export function recordCustody(call: Call<'id'>, order: StoredCustodyOrder) {
   const { params, body, sendLive } = call
   const entry = known(findEntry(order.details, params.id), 'Order entry')
   const place = body.locationBarCode ?? ''
-  if (place && ![placeOf(entry), FOUND_AGAIN, LOST].includes(place)) throw refuse('CFM_LOCATION_ERROR')
+  if (place && ![placeOf(entry), FOUND_AGAIN, LOST].includes(place)) throw refuse(LOCATION_ERROR)
   if (place) entry.location = Array.isArray(entry.location) ? [place] : place
   entry.isLost = place === LOST
   entry.fulfilled = !entry.isLost
@@ -68,15 +72,15 @@ export function fulfillCustodyOrder(call: Call, order: StoredCustodyOrder) {
 
 function depart(call: Call) {
   const { data, body } = call
-  const order = data.custodyOrders.find(({ _id }) => _id === body?.orderId)
-  const destination = data.locations.find(({ _id }) => _id === body?.finalDestination)
+  const order = findById(data.custodyOrders, body?.orderId)
+  const destination = findById(data.locations, body?.finalDestination)
   if (!order?.details.fulfilledStatus || !destination) return { status: false }
   setStatus(order, '2')
   order.updatedAt = isoNow(call)
   for (const wristband of order.details.data ?? []) {
     const gone = [wristband, ...wristband.propertyTags].filter((entry) => !entry.isLost && placeOf(entry) !== ARCHIVED)
     for (const { tag } of gone) {
-      const item = data.items.find((one) => one.tag === tag)
+      const item = findItem(data, tag)
       if (item) putIn(call, { item, location: destination.name, quantity: 1 })
     }
   }

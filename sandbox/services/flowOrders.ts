@@ -9,6 +9,7 @@ import type {
 } from '../../src/constants/records'
 import type { Data, Item, StoredFlowEntry } from '../data'
 import { pagedContent } from '../lists'
+import { findById, findItem } from '../lookUp'
 import { itemDetails, newStepStatus, variantRecord } from '../records'
 import { type Call, known, knownById, need, Refusal, refuse, route } from '../router'
 import {
@@ -18,12 +19,12 @@ import {
   gs1Fields,
   move,
   putIn,
+  readQuantity,
   takeBack,
   takeOut,
   unitFields,
 } from '../stock'
 import { isoNow, newId } from '../world'
-import { findItem } from './items'
 import { addLabel, removeLabel } from './labels'
 import { addHistoryPicture } from './pictures'
 import { PRINTER_OFFLINE, print } from './printing'
@@ -75,8 +76,8 @@ function scannedItem(data: Data, { product = {}, productBarCode }: FlowScanPaylo
   const tagged = data.variants.find(
     ({ tid, epc }) => (product.tid && tid === product.tid) || (product.epc && epc === product.epc),
   )
-  if (tagged) return data.items.find(({ _id }) => _id === tagged.inventoryId)
-  return findItem(data, productBarCode) ?? data.items.find(({ _id }) => _id === product.inventoryId)
+  if (tagged) return findById(data.items, tagged.inventoryId)
+  return findItem(data, productBarCode) ?? findById(data.items, product.inventoryId)
 }
 
 /** The order line for an item: by its code, or by its SKU where the line names no code; the first unfilled one. */
@@ -126,8 +127,7 @@ function addScan(
   const step = stepOf(flow, stepKey)
   const orderStatus = statusOf(order, stepKey)
   if (orderStatus.status === 'fulfilled') throw refuse('Step is fulfilled')
-  const quantity = Number(scan.quantity)
-  if (!(quantity > 0)) throw refuse('The quantity must be above zero')
+  const quantity = readQuantity(scan.quantity)
   const item = scannedItem(data, scan)
   const found = item && findLine(order, item, stepKey)
   if (!item || (!found && flow.settings.ignoreExtraItems)) throw refuse('Item not on list')
@@ -148,7 +148,7 @@ function addScan(
 
   const bookings = bookStock(call, step, item, scan)
   const line = found ?? addExtraLine(data, flow, order, item)
-  const booked = data.variants.find(({ _id }) => _id === bookings[0]?.variantId)
+  const booked = findById(data.variants, bookings[0]?.variantId)
   const entry: StoredFlowEntry = {
     _id: newId('entry'),
     orderId: order._id,
@@ -333,7 +333,7 @@ export const flowOrderRoutes = [
     need(body, 'quantity', 'stepKey')
     const { quantity, stepKey, fromLocationBarCode = '', toLocationBarCode = '', printerName, filePath } = body
     // A line that names only a product code is printed for the item given, else for the one it was ordered as.
-    const ordered = call.data.items.find(({ _id }) => _id === line.inventoryId)
+    const ordered = findById(call.data.items, line.inventoryId)
     const productBarCode = line.inventoryDetails?.tag ?? (body.productBarCode || ordered?.tag)
     const product = unitFields(call.data, body)
     const scan = { productBarCode, quantity, stepKey, fromLocationBarCode, toLocationBarCode, product }

@@ -7,12 +7,11 @@ import type {
 import { accept, PROCESSING_MS } from '../chunks'
 import type { Data, StoredStockCheckEntry, StoredStockCheckJob } from '../data'
 import { pagedContent } from '../lists'
+import { findById, findItem, locationNamed } from '../lookUp'
 import { itemDetails, variantRecord } from '../records'
 import { type Call, known, need, refuse, route } from '../router'
 import { addHistory, ensureLocation, fittingVariants, gs1Fields, move, putIn, unitFields } from '../stock'
 import { isoNow, newId } from '../world'
-import { findItem } from './items'
-import { locationNamed } from './locations'
 
 const stockCheckFlow = (data: Data, id: string): Flow =>
   known(
@@ -79,9 +78,9 @@ function recordedEntries(data: Data, jobId: string): FlowStockCheckEntryGroup[] 
 
 function readCount({ data }: Call, jobId: string, counted: FlowStockCheckSubmitItem): StoredStockCheckEntry {
   const { product, locationBarCode, productBarCode } = counted
-  const item = data.items.find(({ _id }) => _id === product.inventoryId) ?? findItem(data, productBarCode)
+  const item = findById(data.items, product.inventoryId) ?? findItem(data, productBarCode)
   const fields = unitFields(data, product)
-  const variant = data.variants.find(({ _id }) => _id === product._id)
+  const variant = findById(data.variants, product._id)
   return {
     jobId,
     tag: item?.tag ?? productBarCode,
@@ -100,11 +99,11 @@ function readCount({ data }: Call, jobId: string, counted: FlowStockCheckSubmitI
  */
 function placeCount(call: Call, toUnarchive: Set<string>, entry: StoredStockCheckEntry) {
   const { data } = call
-  const item = data.items.find(({ _id }) => _id === entry.inventoryId)
+  const item = findById(data.items, entry.inventoryId)
   const { quantity, toLocationBarCode: to, productDetails } = entry
   if (!item || !(quantity > 0)) return
   const fields = unitFields(data, productDetails)
-  const counted = data.variants.find(({ _id }) => _id === entry.productId)
+  const counted = findById(data.variants, entry.productId)
   if (counted?.variantStatus === 'ARCHIVED') {
     if (!toUnarchive.has(counted._id)) return
     Object.assign(counted, { variantStatus: 'ACTIVE', quantity, locationName: ensureLocation(data, to).name })
@@ -123,13 +122,13 @@ function placeCount(call: Call, toUnarchive: Set<string>, entry: StoredStockChec
 /** The ids of the variants that an entry accounts for. */
 function countedVariants(data: Data, { productId, inventoryId, productDetails }: StoredStockCheckEntry): string[] {
   if (productId) return [productId]
-  const item = data.items.find(({ _id }) => _id === inventoryId)
+  const item = findById(data.items, inventoryId)
   return item ? fittingVariants(data, item, unitFields(data, productDetails)).map(({ _id }) => _id) : []
 }
 
 function complete(call: Call, flow: Flow, jobId: string) {
   const { data } = call
-  const job = data.flowStockChecks.find(({ _id }) => _id === jobId)
+  const job = findById(data.flowStockChecks, jobId)
   if (!job) return
   const entries = data.flowStockCheckEntries.filter((entry) => entry.jobId === jobId)
   const places = new Set(entries.map(({ toLocationBarCode }) => toLocationBarCode))
@@ -192,7 +191,7 @@ export const flowStockCheckRoutes = [
     need(body, 'items')
     const responses = body.items.map(({ product }: { product: { tid: string } }) => {
       const variant = data.variants.find(({ tid }) => tid && tid === product.tid)
-      const item = data.items.find(({ _id }) => _id === variant?.inventoryId)
+      const item = findById(data.items, variant?.inventoryId)
       if (!variant || !item) return { result: {} }
       const { _id, name, tag, isAsset } = item
       return { result: { inventoryItem: { _id, name, tag, isAsset }, product: variantRecord(data, variant) } }

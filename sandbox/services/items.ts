@@ -1,14 +1,11 @@
 import type { FieldDefinition } from '../../src/constants/records'
 import type { Data, Item } from '../data'
 import { listPage, pagedData, parseFilters } from '../lists'
-import { DERIVED_FIELDS, itemRecord, itemRecords } from '../records'
-import { known, knownById, need, refuse, route } from '../router'
+import { findItem, itemById } from '../lookUp'
+import { DERIVED_FIELDS, itemRecord, itemRecords, recordsByTag } from '../records'
+import { known, need, refuse, route } from '../router'
 import { addHistory } from '../stock'
 import { isoNow, newId } from '../world'
-
-export const itemById = (data: Data, id: unknown) => knownById(data.items, id, 'Item')
-
-export const findItem = (data: Data, tag: unknown) => data.items.find((item) => item.tag === tag)
 
 /** Numbers and flags that an edited record brings as text become what they were. */
 function readValue(value: unknown, field: FieldDefinition | undefined, before: unknown) {
@@ -62,13 +59,7 @@ export const itemRoutes = [
 
   route('POST inventory/itemByTag', ({ data, body }) => {
     const tags: unknown[] = Array.isArray(body?.tag) ? body.tag : [body?.tag]
-    const wanted = new Set(tags)
-    const records = new Map(
-      itemRecords(
-        data,
-        data.items.filter(({ tag }) => wanted.has(tag)),
-      ).map((record) => [record.tag, record]),
-    )
+    const records = recordsByTag(data, tags)
     return tags.map((tag) => records.get(String(tag)) ?? null)
   }),
 

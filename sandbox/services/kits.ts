@@ -1,10 +1,10 @@
 import type { KitComponent, KitItem } from '../../src/constants/records'
 import type { Data, Item, StoredKit } from '../data'
+import { findItem, itemById } from '../lookUp'
 import { newKitComponents } from '../records'
 import { type Call, known, knownById, need, refuse, route } from '../router'
 import { addHistory, findUnit, fitsTo, unitFields } from '../stock'
 import { newId } from '../world'
-import { findItem, itemById } from './items'
 
 const findKit = (data: Data, inventoryId: string, serialNumber: string) =>
   data.kits.find((kit) => kit.inventoryId === inventoryId && kit.serialNumber === serialNumber)

@@ -1,8 +1,8 @@
 import type { Label } from '../../src/constants/records'
 import type { Data } from '../data'
+import { itemById } from '../lookUp'
 import { knownById, need, route } from '../router'
 import { newId } from '../world'
-import { itemById } from './items'
 
 type Labelled = { labels?: Label[] }
 

@@ -1,13 +1,11 @@
 import type { Data } from '../data'
-import { known, knownById, refuse, route } from '../router'
+import { findItem, locationNamed } from '../lookUp'
+import { hasValue, known, knownById, refuse, route } from '../router'
 import { ensureLocation, fittingVariants } from '../stock'
-import { findItem } from './items'
-
-export const locationNamed = (data: Data, name: unknown) => data.locations.find((location) => location.name === name)
 
 /** The name of the location with an id; undefined where none is given. */
 export function locationNameOf(data: Data, id: unknown) {
-  if (id === undefined || id === null || id === '') return undefined
+  if (!hasValue(id)) return undefined
   return knownById(data.locations, id, 'Location').name
 }
 

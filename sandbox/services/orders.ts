@@ -1,13 +1,20 @@
 import type { CustomerOrderItem, OrderItemScanEntry } from '../../src/constants/records'
 import type { Data, Item, StoredOrder } from '../data'
 import { filterRows, pagedData, parseFilters } from '../lists'
+import { findById, findItem } from '../lookUp'
 import { type Call, known, knownById, need, refuse, route } from '../router'
-import { type Booking, ensureLocation, fittingVariants, nameOf, ShortOfStock, takeBack, takeOut } from '../stock'
+import {
+  type Booking,
+  ensureLocation,
+  fittingVariants,
+  nameOf,
+  readQuantity,
+  ShortOfStock,
+  takeBack,
+  takeOut,
+} from '../stock'
 import { isoNow, newId } from '../world'
-import { custodyDetails, fulfillCustodyOrder, recordCustody } from './custody'
-import { findItem } from './items'
-
-const LOCATION_ERROR = 'CFM_LOCATION_ERROR'
+import { custodyDetails, fulfillCustodyOrder, LOCATION_ERROR, recordCustody } from './custody'
 
 const orderById = (data: Data, id: string): StoredOrder => knownById(data.orders, id, 'Order')
 
@@ -38,8 +45,7 @@ function pick(call: Call<'id'>, order: StoredOrder) {
   const line = knownById(order.lines, params.id, 'Order line')
   const { defaultQuantity: unitKey, locationBarCode, palletId } = body
   const packSize = unitKey ? Number(line[unitKey as 'defaultQuantity'] ?? 1) : 1
-  const quantity = Number(body.quantity) * packSize
-  if (!(quantity > 0)) throw refuse('The quantity must be above zero')
+  const quantity = readQuantity(Number(body.quantity) * packSize)
   const rest = line.quantity - filledOf(line)
   if (quantity > rest) return { success: false, message: rest > 0 ? `Only ${rest} left to pick` : 'Quantity reached' }
 
@@ -154,7 +160,7 @@ export const orderRoutes = [
 
   route('POST order/order/add/v2/{orderId}/{id}', (call) => {
     const { data, params, body } = call
-    const custodyOrder = data.custodyOrders.find(({ _id }) => _id === params.orderId)
+    const custodyOrder = findById(data.custodyOrders, params.orderId)
     if (custodyOrder) return recordCustody(call, custodyOrder)
     const order = orderById(data, params.orderId)
     return body.forPos ? sell(call, order) : pick(call, order)
@@ -162,7 +168,7 @@ export const orderRoutes = [
 
   route('POST order/order/fulfill/{orderId}', (call) => {
     const { data, params } = call
-    const custodyOrder = data.custodyOrders.find(({ _id }) => _id === params.orderId)
+    const custodyOrder = findById(data.custodyOrders, params.orderId)
     if (custodyOrder) return fulfillCustodyOrder(call, custodyOrder)
     const order = orderById(data, params.orderId)
     if (Number(order.status) >= 2) return { success: true }
@@ -183,7 +189,7 @@ export const orderRoutes = [
     const entry = knownById(data.picks, params.entryId, 'Entry')
     if (entry.status === 'returned') return null
     const order = orderById(data, entry.orderId)
-    const line = order.lines.find(({ _id }) => _id === entry.orderItemId)
+    const line = findById(order.lines, entry.orderItemId)
     takeBack(call, entry.bookings)
     entry.status = 'returned'
     if (line) {
@@ -200,8 +206,8 @@ export const orderRoutes = [
     const { data, body } = call
     need(body, 'customerCode', 'eventId')
     const teams = data.application.processes.find(({ name }) => name === 'pos')?.teamList ?? []
-    const customer = teams.find(({ _id }) => _id === body.customerCode)
-    const event = data.posEvents.find(({ _id }) => _id === body.eventId)
+    const customer = findById(teams, body.customerCode)
+    const event = findById(data.posEvents, body.eventId)
     if (!customer || !event) return { success: false }
     const order: StoredOrder = {
       _id: newId('order'),

@@ -1,8 +1,8 @@
 import type { Delivery, DeliveryPallet, ExceptionFlag, PalletLine } from '../../src/constants/records'
 import type { Data, StoredPalletLine } from '../data'
 import { pagedData } from '../lists'
-import { type Call, known, need, refuse, route } from '../router'
-import { nameOf, putIn } from '../stock'
+import { type Call, known, need, route } from '../router'
+import { nameOf, putIn, readQuantity } from '../stock'
 import { isoNow, newId } from '../world'
 import { locationNameOf } from './locations'
 import { PRINTER_OFFLINE, print } from './printing'
@@ -72,8 +72,7 @@ function receive(call: Call) {
   const packSize = body.PickDefaultQuantityKey
     ? Number(packs[body.PickDefaultQuantityKey as 'defaultQuantity'] ?? 1)
     : 1
-  const quantity = Number(body.quantity) * packSize
-  if (!(quantity > 0)) throw refuse('The quantity must be above zero')
+  const quantity = readQuantity(Number(body.quantity) * packSize)
   line.totalReceivedQty = receivedOf(line) + quantity
   line.isPutAway = false
   line.scannedInfo = [

@@ -1,9 +1,9 @@
+import { itemById } from '../lookUp'
 import { itemRecord } from '../records'
 import type { Upload } from '../request'
 import { type Call, known, Reply, refuse, route } from '../router'
 import { addHistory } from '../stock'
 import { newId } from '../world'
-import { itemById } from './items'
 
 const PICTURE = 'inventory/history/picture/'
 

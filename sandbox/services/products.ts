@@ -6,7 +6,8 @@ import type {
 } from '../../src/constants/records'
 import { type Data, DEFAULT_LOCATION, type Item, type StockVariant } from '../data'
 import { filterRows, pagedData, parseFilters } from '../lists'
-import { itemRecord, itemRecords, variantRecord } from '../records'
+import { findItem, itemById, locationNamed, lyingAt, rootsOf } from '../lookUp'
+import { itemRecord, itemRecords, recordsByTag, variantRecord } from '../records'
 import { type Call, known, need, Reply, refuse, route } from '../router'
 import {
   fittingVariants,
@@ -19,13 +20,12 @@ import {
   unitFields,
 } from '../stock'
 import { newId } from '../world'
-import { findItem, itemById } from './items'
 import { ensureKit } from './kits'
-import { locationNamed, locationNameOf } from './locations'
+import { locationNameOf } from './locations'
 import { putPalletAway } from './ordersIn'
 
 /** The text that refuses a serial number which is in stock already. */
-const refuseTakenSerial = (data: Data, item: ReturnType<typeof itemById>, serialNumber: unknown) =>
+const refuseTakenSerial = (data: Data, item: Item, serialNumber: unknown) =>
   serialNumber && fittingVariants(data, item, { serialNumber }).length
     ? `Serial number ${serialNumber} is already in stock`
     : undefined
@@ -106,8 +106,9 @@ function bulkGoodsOut(call: Call) {
 function identify({ data, body }: Call): IdentifyResponse {
   need(body, 'items')
   const asked: { tag: string; filters?: UnitFields; exactMatch: true }[] = body.items
-  const records = new Map(
-    itemRecords(data, itemsWithTags(data, new Set(asked.map(({ tag }) => tag)))).map((one) => [one.tag, one]),
+  const records = recordsByTag(
+    data,
+    asked.map(({ tag }) => tag),
   )
   const results = new Map<string, IdentifyResponse['results'][number]>()
   const errors: IdentifyResponse['errors'] = []
@@ -131,8 +132,6 @@ function identify({ data, body }: Call): IdentifyResponse {
   return { results: [...results.values()], errors }
 }
 
-const itemsWithTags = (data: Data, tags: Set<string>) => data.items.filter(({ tag }) => tags.has(tag))
-
 /** Where an item lies, one entry for each place; a unit with its variant. */
 function countPlaces(data: Data, item: Item, wanted: UnitFields): ProductLocationCount[] {
   const isUnit = Object.values(wanted).some(Boolean)
@@ -147,8 +146,7 @@ function countPlaces(data: Data, item: Item, wanted: UnitFields): ProductLocatio
 
 function describeLocation(data: Data, name: string): ProductLocationInfo {
   const tags = new Map(data.items.map(({ _id, tag }) => [_id, tag]))
-  const lying = data.variants.filter((one) => one.locationName === name && one.variantStatus === 'ACTIVE')
-  const list = lying.map(({ inventoryId, quantity, updatedAt }) => ({
+  const list = lyingAt(data, name).map(({ inventoryId, quantity, updatedAt }) => ({
     tag: tags.get(inventoryId),
     quantity,
     updatedAt,
@@ -230,7 +228,7 @@ export const productRoutes = [
   route('GET product/products/{inventoryId}', ({ data, params, query }) => {
     const item = itemById(data, params.inventoryId)
     const { location, variantRootLocation, ...filters } = parseFilters(query)
-    const roots = new Map(data.locations.map(({ name, root }) => [name, root]))
+    const roots = rootsOf(data)
     const variants = data.variants
       .filter(({ inventoryId }) => inventoryId === item._id)
       .map((variant) => ({ ...variantRecord(data, variant), variantRootLocation: roots.get(variant.locationName) }))
@@ -243,9 +241,7 @@ export const productRoutes = [
     const isForAll = query.checkForAllItems === 'true'
     const place = isForAll ? params.first : locationNameOf(data, params.locationId)
     const item = isForAll ? undefined : itemById(data, params.first)
-    const lying = data.variants.filter(
-      (one) => one.locationName === place && one.variantStatus === 'ACTIVE' && (!item || one.inventoryId === item._id),
-    )
+    const lying = lyingAt(data, place).filter((one) => !item || one.inventoryId === item._id)
     return { data: lying.map((variant) => variantRecord(data, variant)) }
   }),
 ]

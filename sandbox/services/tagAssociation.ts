@@ -1,6 +1,6 @@
+import { findById, findItem } from '../lookUp'
 import { need, route } from '../router'
 import { addHistory } from '../stock'
-import { findItem } from './items'
 
 const hasCode = (code: string) => (unit: { imei?: string; serialNumber?: string }) =>
   unit.imei === code || unit.serialNumber === code
@@ -11,7 +11,7 @@ export const tagAssociationRoutes = [
     const named = findItem(data, params.code)
     const units = data.variants.filter(({ imei }) => imei)
     const unit = units.find(hasCode(params.code)) ?? units.find((one) => one.inventoryId === named?._id && !one.tid)
-    const item = data.items.find(({ _id }) => _id === unit?.inventoryId)
+    const item = findById(data.items, unit?.inventoryId)
     if (!unit || !item) return { success: false, message: 'Unknown code' }
     const { name = '', sku = '', tag } = item
     return { success: true, data: { description: name, itemNumber: sku, gtin: tag, imei: unit.imei } }

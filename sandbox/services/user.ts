@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { User } from '../../src/constants/records'
+import { findById } from '../lookUp'
 import { type Call, known, need, Reply, refuse, route } from '../router'
 import { applicationOf } from './configuration'
 
@@ -9,7 +10,7 @@ const isSame = (a: unknown, b: unknown) => String(a).trim().toLowerCase() === St
 
 function findAccount({ accounts, data, body }: Call) {
   return accounts.find(({ userId, company, password }) => {
-    const email = data.users.find(({ _id }) => _id === userId)?.email
+    const email = findById(data.users, userId)?.email
     return isSame(company, body?.tenant) && isSame(email, body?.email) && password === body?.password
   })
 }
@@ -17,7 +18,7 @@ function findAccount({ accounts, data, body }: Call) {
 function signedIn({ sessions, data }: Call, userId: string) {
   const token = randomUUID()
   sessions.set(token, userId)
-  const user = data.users.find(({ _id }) => _id === userId)
+  const user = findById(data.users, userId)
   const body = { success: true, tenantName: user && applicationOf(data, user).tenantId }
   return new Reply(200, body, { cookies: { token, environment: 'sandbox' } })
 }
