@@ -5,7 +5,6 @@ import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupMo
 import { Button } from '@/Components/Button/Button'
 import { ConfirmPreferredLocationModal } from '@/Components/ConfirmPreferredLocationModal/ConfirmPreferredLocationModal'
 import { DateInput } from '@/Components/DateInput/DateInput'
-import { LocationHeader } from '@/Components/LocationHeader/LocationHeader'
 import { NestedDropdown } from '@/Components/NestedDropdown/NestedDropdown'
 import { PhotoField } from '@/Components/PhotoField/PhotoField'
 import { QtyStepper } from '@/Components/QtyStepper/QtyStepper'
@@ -14,6 +13,7 @@ import { ScanActionsRow } from '@/Components/ScanActionsRow/ScanActionsRow'
 import type { PhotoFile } from '@/constants'
 import { BatchItemCard } from '@/Screens/Batch/BatchItemCard/BatchItemCard'
 import { LocateVariantModal } from '@/Screens/Batch/LocateVariantModal/LocateVariantModal'
+import { LocationHeader } from '@/Screens/Batch/LocationHeader/LocationHeader'
 import { Locations } from '@/Screens/Batch/Locations/Locations'
 import {
   type VariantSummaryItem,

@@ -25,6 +25,18 @@ export interface ReturnParams {
   returnScreen: RouteName
 }
 
+/** What a screen that opens the camera or the manual entry passes on its way. */
+export interface CodeScreenParams {
+  title?: string
+  name?: string
+  processId?: string
+  returnScreen?: RouteName
+  orderDetails?: object
+  isBatch?: boolean
+  captureLocation?: boolean
+  productData?: Record<string, unknown>
+}
+
 export type OnLocationConfirm = (location: { id: string; name: string }) => void
 
 /** A line of an order while it is picked. */

@@ -1,8 +1,7 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
-import type { ScreenProps } from '@/navigation/routes'
-import { getBatchList } from './forwardCode'
+import type { RouteName, ScreenProps } from '@/navigation/routes'
 import type { LocationStepParams } from './locationStep'
 
 export interface LocationHandOff extends Partial<LocationStepParams> {
@@ -15,6 +14,9 @@ export interface LocationHandOff extends Partial<LocationStepParams> {
 const LOCATION_SCREENS = ['Location', 'LocationCameraScan', 'LocationManualScan']
 const SCAN_SCREENS = ['Home', 'RFIDScanner', 'BatchScan', 'PosBatchScan']
 const PRUNE_DELAY_MS = 1000
+
+/** The batch list that asked. */
+export const getBatchList = (returnScreen?: RouteName) => (returnScreen === 'PosBatchScan' ? returnScreen : 'BatchScan')
 
 /** The stack with only these of its routes, the last one in front; nothing when none is left. */
 function keepRoutes({ routes }: NavigationState, isKept: (route: { name: string; key: string }) => boolean) {

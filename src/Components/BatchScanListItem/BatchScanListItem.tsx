@@ -3,7 +3,7 @@ import { useIntl } from 'react-intl'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { BottomSwipeContainer } from '@/Components/BottomSwipeContainer/BottomSwipeContainer'
 import { Images } from '@/Components/Images/Images'
-import { QuantityField } from '@/Components/QuantityField/QuantityField'
+import { QuantityTextInput } from '@/Components/QuantityTextInput/QuantityTextInput'
 import { SwipeRow } from '@/Components/SwipeRow/SwipeRow'
 import { useActionName } from '@/Components/useActionName'
 import type { Gs1Fields } from '@/constants'
@@ -63,7 +63,7 @@ export function BatchScanListItem({
   const quantityName = `${nameAction('quantity')}, ${itemName || itemTag}`
   const looksEditable = enableQuantity && !isCompleted
   const input = (
-    <QuantityField
+    <QuantityTextInput
       value={quantity}
       onChangeText={handleQuantityChange}
       onBlur={() => handleBlur?.()}

@@ -6,7 +6,7 @@ import { ArrowBar } from '@/Components/ScanPrompt/ArrowBar'
 import { ScanWays } from '@/Components/ScanPrompt/ScanPrompt'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { navigateTo } from '@/navigation/navigate'
-import type { CodeScreenParams } from '@/scanning/forwardCode'
+import type { CodeScreenParams } from '@/navigation/routeParams'
 import { FormBody } from './FormParts'
 
 interface CodeStepProps {

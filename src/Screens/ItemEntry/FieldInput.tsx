@@ -1,8 +1,8 @@
 import { AppDateInput } from '@/Components/AppDateInput/AppDateInput'
 import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
-import { toSentDate } from '@/Components/fieldValues'
 import type { FieldDefinition } from '@/constants'
+import { toCalendarDay } from '@/utils/formatGs1Dates'
 
 export interface FieldInputProps {
   field: Pick<FieldDefinition, 'name' | 'label' | 'type' | 'options'>
@@ -17,6 +17,10 @@ export interface FieldInputProps {
   /** Told when a text field gains or loses the keyboard's focus. */
   onFocusChange?: (name: string, isFocused: boolean) => void
 }
+
+/** A picked date as it is sent; a day without a time is the same day in every time zone. */
+const toSentDate = (date: Date, mode: 'date' | 'datetime') =>
+  (mode === 'date' ? toCalendarDay(date) : date).toISOString()
 
 /** The form field for one of the tenant's field definitions; nothing for a type that takes no text, choice or date. */
 export function FieldInput({

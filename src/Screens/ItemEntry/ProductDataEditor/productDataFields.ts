@@ -1,5 +1,8 @@
-import { splitListElements } from '@/Components/fieldValues'
 import type { FieldDefinition } from '@/constants'
+
+/** A field's choices that are written as one text, "a,b,c"; each is its own label. */
+const splitListElements = ({ listElements }: Pick<FieldDefinition, 'listElements'>) =>
+  listElements?.split(',').map((element) => ({ label: element, value: element })) ?? []
 
 /** By field name: what a scan process lays over every product that it books. Dates are ISO texts. */
 export type ProductData = Record<string, unknown>

@@ -4,7 +4,7 @@ import { Image, StyleSheet } from 'react-native'
 import { BottomSwipeContainer } from '@/Components/BottomSwipeContainer/BottomSwipeContainer'
 import { Images } from '@/Components/Images/Images'
 import { OrderLineParts } from '@/Components/OrderLines/OrderLineParts'
-import { QuantityField } from '@/Components/QuantityField/QuantityField'
+import { QuantityTextInput } from '@/Components/QuantityTextInput/QuantityTextInput'
 import { type OpenRowRef, SwipeRow } from '@/Components/SwipeRow/SwipeRow'
 import { useActionName } from '@/Components/useActionName'
 import type { CustomerOrderItem } from '@/constants'
@@ -45,7 +45,7 @@ export const OrderItem = memo(function OrderItem({
         <ItemCode>{item.productCode || item.kitCode}</ItemCode>
         <SecondaryInfo>{item.productName}</SecondaryInfo>
       </BasicInfo>
-      <QuantityField
+      <QuantityTextInput
         accessibilityLabel={`${nameAction('quantity')}, ${item.productName}`}
         value={typed ?? String(item.quantity)}
         editable={isEditable}

@@ -1,12 +1,18 @@
 import type { Gs1Fields } from '@/constants'
+import type { CodeScreenParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
+import { forwardCode } from '@/Screens/Scan/forwardCode'
 import { chooseValue } from '@/scanning/chooseValue'
 import { decodeBarcode, dropVersion } from '@/scanning/codes/decodeBarcode'
-import { type CodeScreenParams, forwardCode } from '@/scanning/forwardCode'
 import { useCameraReads } from '@/scanning/useCameraReads'
 
 export interface CameraScanParams extends CodeScreenParams {
   customOnScanHandler?: (code: string, gs1Fields: Gs1Fields) => void
+}
+
+function parseBarcode(scanned: string) {
+  const { code, gs1Fields } = decodeBarcode(scanned)
+  return { code: dropVersion(scanned, code), gs1Fields }
 }
 
 /** Reads one code and hands it on. */
@@ -14,8 +20,7 @@ export function useCameraScan(navigation: ScreenProps['navigation'], params: Cam
   const { isActive, isTaken, isRejected, setIsRejected } = useCameraReads()
 
   function handleCode(scanned: string) {
-    const { code: decoded, gs1Fields } = decodeBarcode(scanned)
-    const code = dropVersion(scanned, decoded)
+    const { code, gs1Fields } = parseBarcode(scanned)
     const { customOnScanHandler, ...known } = params
     if (customOnScanHandler) {
       isTaken.current = true
@@ -23,9 +28,8 @@ export function useCameraScan(navigation: ScreenProps['navigation'], params: Cam
       navigation.goBack()
       return
     }
-    const { title, name, returnScreen, orderDetails, isBatch, captureLocation, ...rest } = known
-    const isAccepted = forwardCode({ code, gs1Fields }, 'CameraScan', known, rest)
-    isTaken.current = isAccepted && !!name
+    const isAccepted = forwardCode({ code, gs1Fields }, 'CameraScan', known)
+    isTaken.current = isAccepted && !!params.name
     setIsRejected(!isAccepted)
   }
 

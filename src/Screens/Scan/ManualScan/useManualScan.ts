@@ -1,10 +1,11 @@
 import { useCallback, useState } from 'react'
 import { Keyboard } from 'react-native'
 import type { Gs1Fields } from '@/constants'
+import type { CodeScreenParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
+import { forwardCode } from '@/Screens/Scan/forwardCode'
 import { chooseValue } from '@/scanning/chooseValue'
 import { parseScanInput } from '@/scanning/codes/decodeBarcode'
-import { type CodeScreenParams, forwardCode } from '@/scanning/forwardCode'
 import { useTypedCode } from '@/scanning/useTypedCode'
 import { useAppSelector } from '@/store'
 
@@ -26,8 +27,7 @@ export function useManualScan(navigation: ScreenProps['navigation'], params: Man
       customOnSubmitHandler(code, gs1Fields)
       return
     }
-    const { title, name, returnScreen, orderDetails, isBatch, captureLocation, ...rest } = known
-    if (forwardCode({ code, gs1Fields }, 'ManualScan', known, rest)) Keyboard.dismiss()
+    if (forwardCode({ code, gs1Fields }, 'ManualScan', known)) Keyboard.dismiss()
     else setIsRejected(true)
   }
 

@@ -1,21 +1,11 @@
 import { type Gs1Fields, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
+import type { CodeScreenParams } from '@/navigation/routeParams'
 import type { RouteName } from '@/navigation/routes'
+import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
+import { findProcess } from '@/scanning/findProcess'
+import { getBatchList } from '@/scanning/forwardAfterLocation'
 import { store } from '@/store'
-import { isBarcodeValid } from './codes/isBarcodeValid'
-import { findProcess } from './findProcess'
-
-/** What a screen that opens the camera or the manual entry passes on its way. */
-export interface CodeScreenParams {
-  title?: string
-  name?: string
-  processId?: string
-  returnScreen?: RouteName
-  orderDetails?: object
-  isBatch?: boolean
-  captureLocation?: boolean
-  productData?: Record<string, unknown>
-}
 
 /** Their screens look the code up themselves, so it goes back to them unchecked. */
 const ORDER_LIKE_PROCESSES: string[] = [
@@ -30,21 +20,17 @@ const ORDER_LIKE_PROCESSES: string[] = [
   ProcessName.ConfirmProperty,
 ]
 
-/** The batch list that asked. */
-export const getBatchList = (returnScreen?: RouteName) => (returnScreen === 'PosBatchScan' ? returnScreen : 'BatchScan')
-
 /**
  * Hands a code on to where its process wants it: the screen that asked, the batch list, or the product step, which
- * also gets the `rest` of the parameters. False when the process refuses the code; then nothing happens.
+ * also gets the rest of the parameters. False when the process refuses the code; then nothing happens.
  */
 export function forwardCode(
   { code, gs1Fields }: { code: string; gs1Fields: Gs1Fields },
   from: RouteName,
   params: CodeScreenParams,
-  rest: object = {},
 ) {
-  const { title, name, returnScreen, orderDetails, isBatch } = params
-  const captureLocation = !!params.captureLocation
+  const { title, name, returnScreen, orderDetails, isBatch, captureLocation: isCaptured, ...rest } = params
+  const captureLocation = !!isCaptured
   if (!name) return true
   if (returnScreen && ORDER_LIKE_PROCESSES.includes(name)) {
     navigateTo(returnScreen, { title, scannedBarcode: code, ...orderDetails })

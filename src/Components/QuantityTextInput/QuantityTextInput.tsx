@@ -1,14 +1,14 @@
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-interface QuantityFieldProps extends Omit<TextInputProps, 'style'> {
+interface QuantityTextInputProps extends Omit<TextInputProps, 'style'> {
   editable: boolean
   /** as `editable` unless given */
   looksEditable?: boolean
 }
 
 /** The number at the end of a row of the named-palette lists: blue when it can be changed, else grey. */
-export const QuantityField = ({ editable, looksEditable = editable, ...input }: QuantityFieldProps) => (
+export const QuantityTextInput = ({ editable, looksEditable = editable, ...input }: QuantityTextInputProps) => (
   <TextInput
     keyboardType="number-pad"
     selectTextOnFocus
