@@ -26,7 +26,7 @@ export interface SortOption {
 }
 
 /** Which control a field is filtered with; none for types that are not filtered by hand. */
-export type FilterControl = 'choices' | 'text' | 'range' | 'date'
+type FilterControl = 'choices' | 'text' | 'range' | 'date'
 
 const CONTROLS: Partial<Record<FilterField['type'], FilterControl>> = {
   list: 'choices',

@@ -6,7 +6,7 @@ import type { PagedContent, PagedData } from '@/constants'
 export type PagedAnswer<Row> = PagedData<Row> | PagedContent<Row> | { data: Row[]; metaData?: { total: number } }
 
 /** Why a page was loaded: the query changed (or the list opened), the user asked anew, or the end came near. */
-export type LoadCause = 'query' | 'reload' | 'more'
+type LoadCause = 'query' | 'reload' | 'more'
 
 export interface PagedListOptions<Row, Query, Answer extends PagedAnswer<Row> = PagedAnswer<Row>> {
   /** What the rows depend on: plain data, compared by value. A change loads the first page. */

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native'
 
-export type TabletSize = 'phone' | 'small-tablet' | 'large-tablet'
+type TabletSize = 'phone' | 'small-tablet' | 'large-tablet'
 
 const sizeOf = (width: number): TabletSize => (width < 600 ? 'phone' : width < 900 ? 'small-tablet' : 'large-tablet')
 

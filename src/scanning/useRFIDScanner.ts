@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { getErrorText } from '@/api/errors'
-import { type RfidRead, ScannerMode } from '@/constants'
+import { type RfidRead } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
@@ -10,6 +10,7 @@ import { askForReader } from './askForReader'
 import { onInfraredBarcodeScan } from './barcodeInput'
 import { adjustRFIDPower } from './readerPower'
 import { PellumoRFID, useRfidScanner } from './rfidScanner'
+import { returnToBarcodes } from './useBarcodeTrigger'
 
 const logFailure = (error: unknown) => console.log('[useRFIDScanner]', error)
 const toastToggleFailure = (message: string) =>
@@ -79,9 +80,6 @@ export function useRFIDScanner({
     }
   }, [isReading, startReading, stopReading, tellFailure])
 
-  /** The trigger reads barcodes. */
-  const returnToBarcodes = useCallback(() => PellumoRFID.setMode(ScannerMode.BARCODE).catch(logFailure), [])
-
   useFocusEffect(
     useCallback(() => {
       // The reader tells of a tag once; those that this screen did not take count as new again.
@@ -95,7 +93,7 @@ export function useRFIDScanner({
       if (connectedDevice && processName) void adjustRFIDPower(processName)
     }, [connectedDevice, processName]),
   )
-  useEffect(() => () => void returnToBarcodes(), [returnToBarcodes])
+  useEffect(() => () => void returnToBarcodes(), [])
 
   return {
     isReading,

@@ -1,7 +1,7 @@
 // An expiry is a calendar day, not an instant: the services keep it as that day at 00:00 UTC, and it is the same day
 // in every time zone. In this module a calendar day is a Date at 00:00 UTC.
 
-export type ScannedDateFormat = 'YYMMDD' | 'DD/MM/YY'
+type ScannedDateFormat = 'YYMMDD' | 'DD/MM/YY'
 
 const DAY_MS = 24 * 60 * 60 * 1000
 const ISO_DATE = /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d):?(\d\d)(?::?(\d\d)(?:[.,]\d+)?)?(Z|[+-]\d\d(?::?\d\d)?)?)?$/

@@ -2,7 +2,7 @@ import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-na
 import { useActionName } from '@/Components/useActionName'
 import { NamedColors, scale } from '@/theme'
 
-export interface AddItemButtonProps {
+interface AddItemButtonProps {
   onPressAdd?: () => void
   largeImageSource?: ImageSourcePropType
   /** The badge in the top left corner. */

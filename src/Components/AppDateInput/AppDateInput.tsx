@@ -9,7 +9,7 @@ import { createFrameStyles, LabelledField } from '@/Components/LabelledField/Lab
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 
-export interface AppDateInputProps {
+interface AppDateInputProps {
   label?: string
   placeholder?: string
   value?: Date | string | number | null

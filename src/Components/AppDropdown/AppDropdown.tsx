@@ -8,7 +8,7 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 
-export interface AppDropdownProps {
+interface AppDropdownProps {
   label?: string
   /** false leaves the label to screen readers */
   showLabel?: boolean

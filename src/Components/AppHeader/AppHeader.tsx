@@ -24,7 +24,7 @@ export interface HeaderAction {
   accessibilityLabel?: string
 }
 
-export interface AppHeaderProps {
+interface AppHeaderProps {
   /** shows the back chevron */
   onBackPress?: () => void
   title?: string

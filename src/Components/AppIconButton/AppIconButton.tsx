@@ -4,7 +4,7 @@ import { useIconName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, type ThemeColors } from '@/theme'
 
-export interface AppIconButtonProps {
+interface AppIconButtonProps {
   /** glyph name of the line-icon font */
   icon: string
   onPress?: () => void
@@ -58,7 +58,7 @@ export function AppIconButton({
   )
 }
 
-export const createStyles = (colors: ThemeColors) =>
+const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({
     button: {
       width: 44,

@@ -6,7 +6,7 @@ import { createFrameStyles, EntryFrame } from '@/Components/LabelledField/Labell
 import { useColors, useStyles } from '@/Components/useColors'
 import { FONTS } from '@/theme'
 
-export interface AppSearchInputProps {
+interface AppSearchInputProps {
   value: string
   onChangeText: (text: string) => void
   placeholder?: string

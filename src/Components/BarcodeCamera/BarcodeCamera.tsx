@@ -6,7 +6,7 @@ import { request } from '@/platform/permissions'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
-export interface BarcodeCameraProps {
+interface BarcodeCameraProps {
   /** called again and again while a code is in view */
   onBarCodeRead: (scan: { data: string }) => void
   /** the camera runs only while this is set */

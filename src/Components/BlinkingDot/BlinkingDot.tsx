@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { Animated, Easing, Platform, StyleSheet } from 'react-native'
 
-export interface BlinkingDotProps {
+interface BlinkingDotProps {
   color?: string
   loading?: boolean
   testID?: string

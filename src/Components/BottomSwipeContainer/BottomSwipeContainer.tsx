@@ -6,7 +6,7 @@ import { NamedColors, NamedFonts } from '@/theme'
 
 const WIDTH = 100
 
-export interface BottomSwipeContainerProps {
+interface BottomSwipeContainerProps {
   /** the two that `SwipeRow` hands to `renderActions` */
   row: SwipeableMethods
   translation: SharedValue<number>

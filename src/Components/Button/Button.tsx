@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { ButtonParts } from '@/Components/ButtonParts/ButtonParts'
 import type { NamedColors } from '@/theme'
 
-export interface ButtonProps {
+interface ButtonProps {
   children?: ReactNode
   onPress?: () => void
   outline?: boolean

@@ -10,7 +10,7 @@ import {
 import { useFooterRef } from '@/Components/ToastHost/footers'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-export interface ButtonContainerProps extends Omit<PressableProps, 'style'> {
+interface ButtonContainerProps extends Omit<PressableProps, 'style'> {
   isOutline?: boolean
   greyOnDisabled?: boolean
   backgroundColor?: keyof typeof NamedColors

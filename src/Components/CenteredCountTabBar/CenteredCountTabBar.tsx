@@ -6,10 +6,7 @@ import { StyledText, type StyledTextProps } from '@/Components/StyledText/Styled
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
 
-export type CenteredCountTabBarProps = Pick<
-  MaterialTopTabBarProps,
-  'state' | 'descriptors' | 'navigation' | 'position'
-> & {
+type CenteredCountTabBarProps = Pick<MaterialTopTabBarProps, 'state' | 'descriptors' | 'navigation' | 'position'> & {
   /** size of the titles */
   type?: StyledTextProps['type']
 }

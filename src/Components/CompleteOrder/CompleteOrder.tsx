@@ -3,7 +3,7 @@ import { Button } from '@/Components/Button/Button'
 import { CompleteOrderParts as Parts } from '@/Components/CompleteOrderParts/CompleteOrderParts'
 import { CompleteOrderMessages as messages } from './messages'
 
-export interface CompleteOrderProps {
+interface CompleteOrderProps {
   completeOrder: () => void
   cancel: () => void
   isKit?: boolean

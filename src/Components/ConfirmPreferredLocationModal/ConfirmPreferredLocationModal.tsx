@@ -25,7 +25,7 @@ export interface PreferredLocationInfo<Item = unknown, ItemData = unknown> {
   itemData?: ItemData
 }
 
-export interface ConfirmPreferredLocationModalProps<Item, ItemData> {
+interface ConfirmPreferredLocationModalProps<Item, ItemData> {
   isVisible: boolean
   modalData?: PreferredLocationInfo<Item, ItemData> | null
   onConfirm: (locationName: string, locationId: string, itemData?: ItemData, item?: Item) => void

@@ -11,7 +11,7 @@ import { NamedColors, NamedFonts, scale } from '@/theme'
 
 export const DatePickerMode = { DATE: 'date', DATETIME: 'datetime', TIME: 'time' } as const
 
-export interface DateInputProps {
+interface DateInputProps {
   /** In mode "date" the instant lies on the chosen day both here and in UTC. */
   setDate: (date: Date) => void
   clearDate: () => void

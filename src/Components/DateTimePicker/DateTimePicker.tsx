@@ -12,7 +12,7 @@ import { FONTS, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { twoDigits } from '@/utils/formatDate'
 import { addMonths, getWeeks, type PickerMode, toPickedDay, toShownDay } from './pickedDate'
 
-export interface DateTimePickerProps {
+interface DateTimePickerProps {
   isVisible: boolean
   mode?: PickerMode
   /** where the picker starts; the present moment when absent */

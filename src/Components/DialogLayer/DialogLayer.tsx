@@ -7,7 +7,7 @@ import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { useActionName } from '@/Components/useActionName'
 import { NamedColors } from '@/theme'
 
-export interface DialogLayerProps {
+interface DialogLayerProps {
   isVisible: boolean
   /** hardware back button and a touch outside the content; a dialog that must be answered gives none */
   onRequestClose?: () => void

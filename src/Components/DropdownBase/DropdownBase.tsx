@@ -33,7 +33,7 @@ export interface DropdownLook {
   searchPlaceholderColor: string
 }
 
-export interface DropdownProps {
+interface DropdownProps {
   /** What is chosen here, for a screen reader. */
   accessibilityLabel: string
   options: DropdownOption[]

@@ -13,7 +13,7 @@ import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts } from '@/theme'
 
-export interface DynamicInputProps {
+interface DynamicInputProps {
   label?: string
   value?: string
   editable?: boolean

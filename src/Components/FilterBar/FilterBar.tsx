@@ -6,7 +6,7 @@ import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
-export interface FilterBarProps {
+interface FilterBarProps {
   /** Called with the chosen option's name, or with "" to clear the choice. */
   handleFilter: (name: string) => void
   filterQuery: string

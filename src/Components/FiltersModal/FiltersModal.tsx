@@ -18,7 +18,7 @@ import { useFilterSheet } from '@/Components/useFilterSheet'
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
 
-export interface FiltersModalProps {
+interface FiltersModalProps {
   isVisible: boolean
   onRequestClose: () => void
   filterOptions: FilterField[]

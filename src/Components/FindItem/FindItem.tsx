@@ -83,20 +83,20 @@ export function FindItem({
     onNoReader: () => askForReader(() => onClearSelection?.(true)),
   })
 
-  const choose = (next: Variant | null) => {
+  const onSelectedVariantChange = (next: Variant | null) => {
     stopIfRunning() // the gauge would go on showing the other tag
     setVariant(next)
   }
-  const chooseGiven = useEvent(() => choose(initialSelectedVariant))
+  const chooseGiven = useEvent(() => onSelectedVariantChange(initialSelectedVariant))
   const givenKey = JSON.stringify(initialSelectedVariant)
   // biome-ignore lint/correctness/useExhaustiveDependencies: owners may put the same variant together anew at each draw
   useEffect(chooseGiven, [givenKey])
   const pick = useEvent((next: Variant) => {
-    choose(next)
+    onSelectedVariantChange(next)
     aim(next)
   })
   const clear = () => {
-    choose(null)
+    onSelectedVariantChange(null)
     onClearSelection?.()
   }
 

@@ -10,7 +10,7 @@ import { SPACING } from '@/theme'
 import { FindItem, type FindItemHandle, type FindItemProps } from './FindItem'
 import { clearTarget, stopReader } from './locateMode'
 
-export interface LocateSheetProps {
+interface LocateSheetProps {
   isVisible: boolean
   /** Carries true from the close button and on the way to the reader settings. */
   onRequestClose: (isFinal?: true) => void
@@ -55,7 +55,7 @@ export function LocateSheet({
     return () => cancelAnimationFrame(frame)
   }, [isInPlace])
 
-  const close = (isFinal?: true) => {
+  const onCloseHandler = (isFinal?: true) => {
     void stopReader()
     clearTarget()
     onRequestClose(isFinal)
@@ -67,7 +67,7 @@ export function LocateSheet({
           icon="x"
           color={colors.FOREGROUND}
           label={nameAction('close')}
-          onPress={() => close(true)}
+          onPress={() => onCloseHandler(true)}
           testID={testID && `${testID}-close`}
         />
         <StyledText
@@ -89,7 +89,7 @@ export function LocateSheet({
   return (
     <Sheet
       isVisible={isVisible}
-      onRequestClose={() => close()}
+      onRequestClose={() => onCloseHandler()}
       title={title}
       header={header}
       height={height}
@@ -97,7 +97,7 @@ export function LocateSheet({
       testID={testID}
     >
       {isVisible && isInPlace && findItem && (
-        <FindItem {...findItem} ref={panel} onClearSelection={close} isIgnoreVariantCountCheck />
+        <FindItem {...findItem} ref={panel} onClearSelection={onCloseHandler} isIgnoreVariantCountCheck />
       )}
     </Sheet>
   )

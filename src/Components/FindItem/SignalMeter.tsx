@@ -9,7 +9,7 @@ import { SPACING, scale } from '@/theme'
 import { messages } from './messages'
 
 /** The gauge's geometry in design units. */
-export const METER = { width: 232, graphHeight: 189, dialSize: 111, dialLeft: 60.5, dialTop: 58 }
+const METER = { width: 232, graphHeight: 189, dialSize: 111, dialLeft: 60.5, dialTop: 58 }
 
 const SWEEP = 260
 const FALL_MS = 500

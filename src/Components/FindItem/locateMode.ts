@@ -4,7 +4,7 @@ import { PellumoRFID } from '@/scanning/rfidScanner'
 const log = (error: unknown) => console.log('[FindItem]', error)
 
 /** What a variant is located by: its TID if the tenant tells tags apart by that, else its EPC. */
-export const getFieldForPositioning = ({ tid, epc, _epc }: Partial<Variant>, method?: string) =>
+const getFieldForPositioning = ({ tid, epc, _epc }: Partial<Variant>, method?: string) =>
   method === RFIDIdentificationMethod.TID ? tid : epc || _epc
 
 /** Has the reader locate tags by TID or by EPC instead of reading them. */

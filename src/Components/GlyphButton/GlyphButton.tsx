@@ -1,7 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 
-export interface GlyphButtonProps {
+interface GlyphButtonProps {
   /** glyph name of the line-icon font */
   icon: string
   size?: number

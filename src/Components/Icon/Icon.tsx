@@ -10,7 +10,7 @@ const LineIcons = createIconSet(glyphs as Record<string, number>, 'lucide', luci
 /** The icon fonts by family name, as expo-font takes them. */
 export const iconFontMap = { ...LineIcons.font, ...MaterialCommunityIcons.font }
 
-export interface IconProps {
+interface IconProps {
   /** glyph name, such as "chevron-left" */
   name: string
   size?: number

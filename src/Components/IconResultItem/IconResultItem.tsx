@@ -5,7 +5,7 @@ import { NamedColors } from '@/theme'
 
 const { Container, BasicInfo, OrderCode, SecondaryInfo, ProgressIcon } = OrderCardParts
 
-export interface IconResultItemProps {
+interface IconResultItemProps {
   primaryText: string
   secondaryText: string
   icon: ImageSourcePropType

@@ -8,7 +8,7 @@ import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 import { usePhotoPicker } from './usePhotoPicker'
 
-export interface ImagePickerProps {
+interface ImagePickerProps {
   isOpen: boolean
   close: () => void
   /** The sheet stays open: the caller closes it. */
@@ -18,7 +18,7 @@ export interface ImagePickerProps {
 /** Takes a photo, or picks one. */
 export function ImagePicker({ isOpen, close, imageCaptured }: ImagePickerProps) {
   const { formatMessage } = useIntl()
-  const { openCamera, openGallery } = usePhotoPicker(imageCaptured)
+  const { handleLaunchCamera, handleLaunchImageLibrary } = usePhotoPicker(imageCaptured)
 
   const option = (source: keyof typeof Images, label: string, open: () => void) => (
     <Pressable onPress={open} role="button" style={styles.option}>
@@ -29,8 +29,8 @@ export function ImagePicker({ isOpen, close, imageCaptured }: ImagePickerProps) 
   return (
     <DialogLayer isVisible={isOpen} onRequestClose={close}>
       <View style={styles.box}>
-        {option('Camera', formatMessage(messages.useCamera), openCamera)}
-        {option('Picture', formatMessage(messages.chooseFromGallery), openGallery)}
+        {option('Camera', formatMessage(messages.useCamera), handleLaunchCamera)}
+        {option('Picture', formatMessage(messages.chooseFromGallery), handleLaunchImageLibrary)}
         <View style={styles.cancel}>
           <Button outline onPress={close}>
             {formatMessage(messages.cancel)}

@@ -39,5 +39,5 @@ export function usePhotoPicker(imageCaptured: (photo: PhotoFile) => void) {
       buttonPositive: formatMessage(messages.ok),
     }).catch(() => 'denied')
 
-  return { openCamera: () => pick(takePhoto), openGallery: () => pick(choosePhoto) }
+  return { handleLaunchCamera: () => pick(takePhoto), handleLaunchImageLibrary: () => pick(choosePhoto) }
 }

@@ -28,7 +28,7 @@ import { FONTS, SPACING } from '@/theme'
 import { formatGs1Dates, toLocalDate } from '@/utils/formatGs1Dates'
 import { filterMessages as messages } from './messages'
 
-export interface FiltersModalProps {
+interface FiltersModalProps {
   isVisible: boolean
   onRequestClose: () => void
   filterOptions: FilterField[]

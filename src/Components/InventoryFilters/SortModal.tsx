@@ -11,7 +11,7 @@ import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
 import { sortMessages as messages } from './messages'
 
-export interface SortModalProps {
+interface SortModalProps {
   isVisible: boolean
   onRequestClose: () => void
   onSubmit: (sort: string, order: 1 | -1) => void

@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 
-export interface LineProps extends ViewStyle {
+interface LineProps extends ViewStyle {
   color?: string
   thickness?: number
 }

@@ -7,7 +7,7 @@ import type { MultipleBarcodeRequest } from '@/platform/alert/dialogs'
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
 
-export interface MultipleBarcodeSelectionHandle {
+interface MultipleBarcodeSelectionHandle {
   showSelection: (request: MultipleBarcodeRequest) => void
 }
 

@@ -14,7 +14,7 @@ import {
   takeOverValue,
 } from './levels'
 
-export interface NestedDropdownProps {
+interface NestedDropdownProps {
   /** Each option's levels are joined by "|". */
   options: string[]
   value?: string
@@ -48,7 +48,7 @@ export function NestedDropdown({
     else if (takenOver.options !== options) setChoice(NOTHING)
   }
 
-  const choose = (level: number, entry: string) => {
+  const handleLevelChange = (level: number, entry: string) => {
     const next = chooseEntry(split, choice, level, entry)
     const option = next.isLeaf ? findOriginalValue(options, next.choice.path) : undefined
     setChoice(next.choice)
@@ -68,7 +68,7 @@ export function NestedDropdown({
           showLabel: level === 0,
           options: entries.map((entry) => ({ label: entry, value: entry })),
           value: choice.path[level],
-          onChange: (entry: string) => choose(level, entry),
+          onChange: (entry: string) => handleLevelChange(level, entry),
         }
         return isToken ? (
           <AppDropdown

@@ -11,7 +11,7 @@ const pictures = {
   [AlertColors.Green]: Images.OrderComplete,
 }
 
-export interface OrderCardProps {
+interface OrderCardProps {
   code: string
   /** the second line: who it is for, and a date */
   details: string

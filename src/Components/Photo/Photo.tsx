@@ -6,7 +6,7 @@ import { useStoredImage } from '@/Components/StoredImage/useStoredImage'
 import { useActionName } from '@/Components/useActionName'
 import { NamedColors } from '@/theme'
 
-export interface PhotoProps {
+interface PhotoProps {
   /** The picture's path on the inventory service. */
   path: string
 }

@@ -15,7 +15,7 @@ import type { PhotoFile } from '@/constants'
 import { NamedColors, scale } from '@/theme'
 import { messages } from './messages'
 
-export interface PhotoFieldProps {
+interface PhotoFieldProps {
   label?: string
   /** A path on the inventory service or, with `addNewItem`, the address of a picture on the device. */
   uri?: string

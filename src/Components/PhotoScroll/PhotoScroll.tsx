@@ -1,7 +1,7 @@
 import { ActivityIndicator, Image, ScrollView, StyleSheet } from 'react-native'
 import { NamedColors, scale } from '@/theme'
 
-export interface PhotoScrollProps {
+interface PhotoScrollProps {
   images: { uri: string }[]
   isImageUploading?: boolean
 }

@@ -10,7 +10,7 @@ import { commonMessages } from '@/i18n'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { ZoomView } from './ZoomView'
 
-export interface PopupImageProps {
+interface PopupImageProps {
   /** A path on the inventory service or, with `addNewItem`, the address of a picture on the device. */
   uri?: string
   close?: () => void

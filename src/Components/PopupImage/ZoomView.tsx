@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 
 const MAX_ZOOM = 6
 
-export interface ZoomViewProps {
+interface ZoomViewProps {
   /** The picture's size at zoom 1, in the middle of the view. */
   width: number
   height: number

@@ -8,7 +8,7 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { SPACING, type ThemeColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 
-export interface PowerSliderControlProps {
+interface PowerSliderControlProps {
   label: string
   /** 0 to 100 */
   value: number
@@ -21,7 +21,7 @@ const THUMB_SIZE = 20
 const TAP_MS = 250
 
 const limit = (percent: number) => Math.min(100, Math.max(0, percent))
-export const clamp = (percent: number) => limit(Math.round(percent))
+const clamp = (percent: number) => limit(Math.round(percent))
 export const formatPercent = (percent: number) => `${Math.round(percent)}%`
 
 /** A percentage to drag, to tap or to change by one. */

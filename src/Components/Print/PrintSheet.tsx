@@ -3,9 +3,7 @@ import { useLastShown } from '@/Components/Sheet/useLastShown'
 import { Print } from './Print'
 import type { PrintOrder } from './usePrint'
 
-export interface PrintSheetProps
-  extends PrintOrder,
-    Pick<SheetProps, 'isVisible' | 'onRequestClose' | 'title' | 'subtitle'> {
+interface PrintSheetProps extends PrintOrder, Pick<SheetProps, 'isVisible' | 'onRequestClose' | 'title' | 'subtitle'> {
   /** the owner's own print is running */
   isBusy?: boolean
 }

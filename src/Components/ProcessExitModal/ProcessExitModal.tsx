@@ -9,7 +9,7 @@ import { NamedColors, NamedFonts } from '@/theme'
 
 const HIDDEN_MS = 100
 
-export interface ProcessExitHandle {
+interface ProcessExitHandle {
   showSelection: (request: ProcessExitRequest) => void
 }
 

@@ -2,7 +2,7 @@ import { Photo } from '@/Components/Photo/Photo'
 import type { ProductDetailRow } from '@/scanning/productDetails'
 import { DOTS, PropertyParts } from './PropertyParts'
 
-export interface PropertyProps extends Pick<ProductDetailRow, 'type' | 'value' | 'label'> {
+interface PropertyProps extends Pick<ProductDetailRow, 'type' | 'value' | 'label'> {
   /** its place in the list */
   index: number
   /** the number of properties that the owner holds; the first of several can open and close them */

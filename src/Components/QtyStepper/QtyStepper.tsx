@@ -6,7 +6,7 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { FONTS, RADIUS, type ThemeColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 
-export interface QtyStepperProps {
+interface QtyStepperProps {
   value: number
   /** Called with a whole number of 1 or more, never with the current value. */
   onChange: (quantity: number) => void

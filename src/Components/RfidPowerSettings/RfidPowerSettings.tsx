@@ -12,7 +12,7 @@ import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 
 /** The processes that have a power of their own under auto gain. */
-export const PROCESS_POWER_DEFAULTS = [
+const PROCESS_POWER_DEFAULTS = [
   { key: ProcessName.GoodsIn, label: messages.labelGoodsIn },
   { key: ProcessName.GoodsOut, label: messages.labelGoodsOut },
   { key: ProcessName.AssociateTag, label: messages.labelAssociateTag },
@@ -27,7 +27,7 @@ export interface RfidPowerSettingsHandle {
   reset: () => void
 }
 
-export interface RfidPowerSettingsProps {
+interface RfidPowerSettingsProps {
   defaultPower?: number
   hiddenWhenDisconnected?: boolean
   style?: StyleProp<ViewStyle>
@@ -96,7 +96,7 @@ export function RfidPowerSettings({
   )
 }
 
-export interface ProcessPowerSliderProps {
+interface ProcessPowerSliderProps {
   /** power key */
   name: string
   label: string

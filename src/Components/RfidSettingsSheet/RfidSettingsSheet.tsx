@@ -6,7 +6,7 @@ import { SheetAction } from '@/Components/Sheet/SheetAction'
 import { SPACING } from '@/theme'
 import { messages } from './messages'
 
-export interface RfidSettingsSheetProps {
+interface RfidSettingsSheetProps {
   isVisible: boolean
   onRequestClose: () => void
   defaultPower?: number

@@ -22,7 +22,7 @@ export interface ScanBarAction {
   accessibilityLabel?: string
 }
 
-export interface ScanActionBarProps {
+interface ScanActionBarProps {
   actions: ScanBarAction[]
   style?: StyleProp<ViewStyle>
   testID?: string

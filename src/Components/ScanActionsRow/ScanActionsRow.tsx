@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ScanActionButton, type ScanActionButtonProps } from '@/Components/ScanActionButton/ScanActionButton'
 import { SPACING } from '@/theme'
 
-export interface ScanActionsRowProps {
+interface ScanActionsRowProps {
   actions: ScanActionButtonProps[]
   style?: StyleProp<ViewStyle>
   testID?: string

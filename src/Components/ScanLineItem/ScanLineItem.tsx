@@ -14,7 +14,7 @@ export interface LineBadge {
   soft?: boolean
 }
 
-export interface ScanLineItemProps {
+interface ScanLineItemProps {
   code?: string
   name?: string
   tag?: string

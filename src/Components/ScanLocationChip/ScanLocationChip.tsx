@@ -6,7 +6,7 @@ import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
 
-export interface ScanLocationChipProps {
+interface ScanLocationChipProps {
   label: string
   icon?: string
   onClear?: () => void

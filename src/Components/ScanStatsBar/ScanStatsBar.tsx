@@ -18,7 +18,7 @@ export interface StatTile {
   testID?: string
 }
 
-export interface ScanStatsBarProps {
+interface ScanStatsBarProps {
   tiles: StatTile[]
   /** one line to a tile, without its label */
   compact?: boolean

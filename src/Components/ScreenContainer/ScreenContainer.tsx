@@ -4,7 +4,7 @@ import type { Edge } from 'react-native-safe-area-context'
 import { SafeArea } from '@/Components/SafeArea/SafeArea'
 import { useColors } from '@/Components/useColors'
 
-export interface ScreenContainerProps {
+interface ScreenContainerProps {
   children?: ReactNode
   /** the sides on which the content keeps clear of system bars and cut-outs; all unless given */
   edges?: Edge[]

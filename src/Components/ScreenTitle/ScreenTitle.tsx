@@ -14,7 +14,7 @@ export interface TitleButton {
   nextArrow?: boolean | string
 }
 
-export interface ScreenTitleProps {
+interface ScreenTitleProps {
   children?: ReactNode
   buttons?: TitleButton[]
   leftButtons?: TitleButton[]

@@ -5,7 +5,7 @@ import { messages } from '@/Components/QueryBar/messages'
 import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-export interface SearchBarProps {
+interface SearchBarProps {
   searchValue: string
   onSearchInputChange: (text: string) => void
   onClear: () => void

@@ -11,7 +11,7 @@ export interface SectionTabEntry {
   testID?: string
 }
 
-export interface SectionTabsProps {
+interface SectionTabsProps {
   tabs: SectionTabEntry[]
   activeKey: string
   onTabChange: (key: string) => void

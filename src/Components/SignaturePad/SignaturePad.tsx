@@ -16,7 +16,7 @@ export interface SignaturePadHandle {
   resetImage: () => void
 }
 
-export interface SignaturePadProps {
+interface SignaturePadProps {
   ref?: Ref<SignaturePadHandle>
   style?: StyleProp<ViewStyle>
   onSaveEvent?: (capture: SignatureCapture) => void

@@ -4,7 +4,7 @@ import type { SortOption } from '@/Components/filterSelection'
 import { OrderButton } from '@/Components/OrderLines/OrderButton'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-export interface SortControlProps {
+interface SortControlProps {
   /** `by` takes the argument `sortBy`. */
   messages: { field: MessageDescriptor; by: MessageDescriptor; metric: MessageDescriptor }
   sortQuery: string

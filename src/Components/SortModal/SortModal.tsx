@@ -7,7 +7,7 @@ import { SheetButton } from '@/Components/Sheet/SheetButton'
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
 
-export interface SortModalProps {
+interface SortModalProps {
   isVisible: boolean
   onRequestClose: () => void
   /** Called with the chosen option's name, or with "" to clear the sort. */

@@ -12,7 +12,7 @@ import { useDragGuard } from './useDragGuard'
 /** The row that stands open, kept by the screen for all its rows. */
 export type OpenRowRef = RefObject<Pick<SwipeableMethods, 'close'> | null>
 
-export interface SwipeRowProps {
+interface SwipeRowProps {
   /** What a swipe to the left uncovers. It is told how to open and close the row, and how far it was dragged. */
   renderActions: (row: SwipeableMethods, translation: SharedValue<number>) => ReactNode
   openRowRef?: OpenRowRef

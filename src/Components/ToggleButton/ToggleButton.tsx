@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-export interface ToggleButtonProps {
+interface ToggleButtonProps {
   prefix?: string
   postfix?: string
   isActive?: boolean

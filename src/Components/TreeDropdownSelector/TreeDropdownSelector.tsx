@@ -4,7 +4,7 @@ import { Icon, MaterialIcon } from '@/Components/Icon/Icon'
 import { NamedColors, NamedFonts } from '@/theme'
 import { convertToTree, type TemplateTreeNode } from './convertToTree'
 
-export interface TreeDropdownSelectorProps {
+interface TreeDropdownSelectorProps {
   label?: string
   /** file paths */
   templates?: string[]

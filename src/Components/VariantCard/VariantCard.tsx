@@ -13,7 +13,7 @@ import { NamedColors, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 import { getVariantRows, hasTag } from './variantFields'
 
-export interface VariantCardProps {
+interface VariantCardProps {
   variant: Variant
   /** the fields to show, in order */
   fields: FieldDefinition[]

@@ -2,7 +2,7 @@ import { type Gs1Fields } from '@/constants'
 import { formatDate } from '@/utils/formatDate'
 import { HibcDecoder } from './HibcDecoder'
 
-export interface HibcCode {
+interface HibcCode {
   inventoryId: string
   expirationDate: string // "YYMMDD"; empty for a day that does not exist
   batchNumber: string

@@ -1,6 +1,7 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
+import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
 import { Images } from '@/Components/Images/Images'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { navigateTo } from '@/navigation/navigate'
@@ -59,12 +60,7 @@ export function RFIDScannedListHeader({ params, tagValidationPattern, onLocation
         </ScanStepParts.HeaderRow>
       )}
       <View style={styles.picture}>
-        <ScanStepParts.Header source={Images.Profile}>
-          <ScanStepParts.TitleWrapper>
-            <ScanStepParts.AttentionIcon />
-            <ScanStepParts.Title role="heading">{formatMessage(RFIDMessages.title)}</ScanStepParts.Title>
-          </ScanStepParts.TitleWrapper>
-        </ScanStepParts.Header>
+        <IllustratedHeader title={formatMessage(RFIDMessages.title)} picture={Images.Profile} />
       </View>
       <ProductDataButton
         process={process}

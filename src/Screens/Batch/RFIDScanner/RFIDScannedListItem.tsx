@@ -80,10 +80,10 @@ export const RFIDScannedListItem = memo(function RFIDScannedListItem({
 })
 
 const Problem = ({ text, action, onPress }: { text: string; action: string; onPress: () => void }) => (
-  <RfidRowParts.Outcome>
-    <RfidRowParts.OutcomeText>{text}</RfidRowParts.OutcomeText>
-    <RfidRowParts.OutcomeButton onPress={onPress}>
-      <RfidRowParts.OutcomeButtonText>{action}</RfidRowParts.OutcomeButtonText>
-    </RfidRowParts.OutcomeButton>
-  </RfidRowParts.Outcome>
+  <RfidRowParts.NotFound>
+    <RfidRowParts.NotFoundText>{text}</RfidRowParts.NotFoundText>
+    <RfidRowParts.NotFoundAddButton onPress={onPress}>
+      <RfidRowParts.AddButtonText>{action}</RfidRowParts.AddButtonText>
+    </RfidRowParts.NotFoundAddButton>
+  </RfidRowParts.NotFound>
 )

@@ -29,7 +29,7 @@ export function RFIDScanner({ navigation, route: { params = {} } }: ScreenProps<
           <RFIDScannedList
             params={params}
             data={screen.inventoryItems}
-            tagValidationPattern={screen.tagValidationPattern}
+            tagValidationPattern={screen.tagValidationRegexPattern}
             onLocationClear={screen.onLocationClear}
             onClearInventoryItem={screen.clearInventoryItem}
             onAddDetailsPress={screen.handleAddNewItem}
@@ -38,17 +38,24 @@ export function RFIDScanner({ navigation, route: { params = {} } }: ScreenProps<
             onInventoryScrollViewableItemsChange={screen.onInventoryScrollViewableItemsChange}
           />
         </View>
-        <View style={styles.trigger}>
-          <Button onPress={screen.toggleReader}>
-            {formatMessage(screen.isReading ? RFIDMessages.deactivate : RFIDMessages.activate)}
-          </Button>
-        </View>
+        <RFIDScannedTrigger isReading={screen.isReading} toggleReader={screen.toggleReader} />
       </View>
       <ScreenTitle buttons={screen.buttons} loading={screen.isSubmitting}>
         {screen.screenTitle}
       </ScreenTitle>
       {screen.isLoading && <BusyLayer />}
     </ScreenContainer>
+  )
+}
+
+function RFIDScannedTrigger({ isReading, toggleReader }: { isReading: boolean; toggleReader: () => void }) {
+  const { formatMessage } = useIntl()
+  return (
+    <View style={styles.trigger}>
+      <Button onPress={toggleReader}>
+        {formatMessage(isReading ? RFIDMessages.deactivate : RFIDMessages.activate)}
+      </Button>
+    </View>
   )
 }
 

@@ -38,13 +38,13 @@ export const RfidRowParts = {
     minHeight: Math.max(44, scale(40)),
   }),
   ItemNameText,
-  Outcome: withLook(View, {
+  NotFound: withLook(View, {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: scale(12),
   }),
-  OutcomeText: withLook(Text, { flexShrink: 1, fontFamily: regular, fontSize: scale(14), color: Red_1 }),
-  OutcomeButton: withLook(Pressable, { minHeight: 44, justifyContent: 'center' }, { role: 'button' }),
-  OutcomeButtonText: withLook(Text, { fontFamily: bold, fontSize: scale(14), color: Blue_1 }),
+  NotFoundText: withLook(Text, { flexShrink: 1, fontFamily: regular, fontSize: scale(14), color: Red_1 }),
+  NotFoundAddButton: withLook(Pressable, { minHeight: 44, justifyContent: 'center' }, { role: 'button' }),
+  AddButtonText: withLook(Text, { fontFamily: bold, fontSize: scale(14), color: Blue_1 }),
 }

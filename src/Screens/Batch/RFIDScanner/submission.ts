@@ -11,7 +11,7 @@ import {
 import type { CountedItems } from '@/services/readings/posts'
 import type { getWaitingUnits, Outcomes, RfidInventoryItem, Unit } from './rfidList'
 
-export type ProductData = Record<string, unknown>
+type ProductData = Record<string, unknown>
 
 /** What tells the tenant's tags apart. */
 function getIdentification({ tid, epc }: Gs1Fields, method?: string) {
@@ -28,11 +28,16 @@ export const hasMandatoryFields = (definitions: FieldDefinition[]) =>
       displayNewItem && mandatoryNewItem && !inventoryItemFieldsFilter.includes(name) && TYPED_FIELDS.includes(type),
   )
 
+type GoodsInTaskPayload = {
+  locationTag: string
+  items: ({ itemTag: string; quantity: number; time: string } & Pick<Gs1Fields, 'serialNumber' | 'epc' | 'tid'>)[]
+}
+
 /** What the background queue sends of a goods-in list: each tag is a unit of its own. */
 export const toGoodsInTask = (
   rows: RfidInventoryItem[],
   { locationName, productData, method }: { locationName?: string; productData?: ProductData; method?: string },
-) => ({
+): GoodsInTaskPayload => ({
   locationTag: locationName || DEFAULT_LOCATION_NAME,
   items: rows.flatMap(({ tag, variants }) =>
     variants.map((variant) => ({

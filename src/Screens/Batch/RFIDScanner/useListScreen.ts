@@ -46,7 +46,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     processName: name,
     onRfidScan: (reads) => {
       commands.clearFinishedList()
-      list.addReads(reads)
+      list.onRfidResult(reads)
     },
   })
   const commands = useRFIDScannerButtons({

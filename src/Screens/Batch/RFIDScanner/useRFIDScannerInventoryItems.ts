@@ -89,7 +89,7 @@ export function useRFIDScannerInventoryItems(isOfflineMode = false) {
     [lookUpVisible],
   )
 
-  const addReads = (reads: RfidRead[]) => {
+  const onRfidResult = (reads: RfidRead[]) => {
     const groups = getGroupedProducts(filterProducsWithTagValidationPattern(getProductsFromEpcs(reads), pattern))
     if (!groups.length) return
     updateList((rows) => addGroups(rows, groups, isFastMode))
@@ -113,12 +113,12 @@ export function useRFIDScannerInventoryItems(isOfflineMode = false) {
     inventoryItems,
     inventoryItemsRef,
     updateList,
-    addReads,
+    onRfidResult,
     retryLookup,
     lookUpAll,
     removeRow,
     addCreatedItem,
     onInventoryScrollViewableItemsChange,
-    tagValidationPattern: pattern,
+    tagValidationRegexPattern: pattern,
   }
 }

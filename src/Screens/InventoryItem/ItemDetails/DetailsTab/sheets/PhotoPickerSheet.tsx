@@ -12,13 +12,18 @@ import { ChoiceRow, type ControlledSheet, DetailsSheet } from './SheetParts'
 export function PhotoPickerSheet({ onPicked, ...sheet }: ControlledSheet & { onPicked: (photo: PhotoFile) => void }) {
   const { formatMessage } = useIntl()
   const colors = useColors()
-  const { openCamera, openGallery } = usePhotoPicker((photo) => {
+  const { handleLaunchCamera, handleLaunchImageLibrary } = usePhotoPicker((photo) => {
     onPicked(photo)
     sheet.onClose()
   })
   const sources = [
-    { icon: 'camera', title: messages.takePhoto, hint: messages.takePhotoHelper, open: openCamera },
-    { icon: 'image', title: messages.chooseFromGallery, hint: messages.chooseFromGalleryHelper, open: openGallery },
+    { icon: 'camera', title: messages.takePhoto, hint: messages.takePhotoHelper, open: handleLaunchCamera },
+    {
+      icon: 'image',
+      title: messages.chooseFromGallery,
+      hint: messages.chooseFromGalleryHelper,
+      open: handleLaunchImageLibrary,
+    },
   ]
   return (
     <DetailsSheet
