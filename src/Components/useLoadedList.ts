@@ -31,7 +31,7 @@ export function useLoadedList<Row>(
   const load = useReload(async () => {
     const changes: Change<Row>[] = []
     held.changes = changes
-    setShown((before) => ({ ...before, isLoading: true }))
+    setShown((before) => ({ ...before, isLoading: true, hasFailed: false }))
     try {
       const answer = await fetchRows()
       throwRefusal(answer)

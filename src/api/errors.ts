@@ -1,3 +1,5 @@
+import { CFM_LOCATION_ERROR_CODE } from '@/constants'
+
 /** The names by which callers tell failures apart; see `isErrorNamed`. */
 export const ErrorTypes = {
   NOT_FOUND_ERROR: 'NotFoundError',
@@ -43,6 +45,10 @@ export const isErrorNamed = <Name extends keyof ErrorByName>(error: unknown, nam
 export function unlessNotFound(error: unknown): undefined {
   if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) throw error
 }
+
+/** The service refuses a pick because the item does not lie at the location given. */
+export const isWrongLocation = (error: unknown) =>
+  isErrorNamed(error, ErrorTypes.USER_ERROR) && error.message === CFM_LOCATION_ERROR_CODE
 
 /** The text of anything that was thrown; empty when it has none. */
 export const getErrorText = (error: unknown) => (error instanceof Error ? error.message : String(error ?? ''))

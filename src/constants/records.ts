@@ -549,8 +549,15 @@ export interface CustomerOrderItem {
   filledQuantity?: number // in items; equal and signed on POS orders
   defaultQuantity?: number
   defaultSecondaryQuantity?: number // pack sizes
-  pallets?: { _id: string; palletId: string; qty: number }[] // "{orderCode}-{n}"
+  pallets?: OrderPallet[]
   locations?: Location[] // the first is preferred
+}
+
+/** A pallet that picks of a line were placed on. */
+interface OrderPallet {
+  _id: string
+  palletId: string // "{orderCode}-{n}"
+  qty: number
 }
 
 /** A live update: how far a line of an open order is filled now. */
@@ -614,18 +621,20 @@ export interface WristbandEntry {
   kitCode?: string
   isLost?: boolean
   impounded?: boolean
-  propertyTags: {
-    _id: string
-    property_id: string
-    inventory_id?: string
-    tag: string
-    productCode?: string
-    kitCode?: string
-    fulfilled?: boolean
-    isLost?: boolean
-    impounded?: boolean
-    location: string
-  }[] // one text here
+  propertyTags: PropertyTag[]
+}
+
+export interface PropertyTag {
+  _id: string
+  property_id: string
+  inventory_id?: string
+  tag: string
+  productCode?: string
+  kitCode?: string
+  fulfilled?: boolean
+  isLost?: boolean
+  impounded?: boolean
+  location: string // one text here
 }
 
 export interface PosEvent {

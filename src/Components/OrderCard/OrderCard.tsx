@@ -1,3 +1,4 @@
+import { useIntl } from 'react-intl'
 import { Images } from '@/Components/Images/Images'
 import { NamedColors } from '@/theme'
 import { OrderCardParts } from './OrderCardParts'
@@ -13,8 +14,9 @@ const pictures = {
 
 interface OrderCardProps {
   code: string
-  /** the second line: who it is for, and a date */
-  details: string
+  /** the customer or supplier; without one the date stands alone */
+  party?: string
+  date?: string
   /** blue while new, orange while in progress, green when complete; the picture goes with it */
   color: OrderColor
   isEven: boolean
@@ -22,13 +24,15 @@ interface OrderCardProps {
 }
 
 /** An order or a delivery in its list. */
-export function OrderCard({ code, details, color, isEven, onPress }: OrderCardProps) {
+export function OrderCard({ code, party, date, color, isEven, onPress }: OrderCardProps) {
+  const { formatDate } = useIntl()
+  const day = date ? formatDate(date) : ''
   const tint = { color: NamedColors[color] }
   return (
     <Container isEven={isEven} onPress={onPress} testID="order-card">
       <BasicInfo>
         <OrderCode style={tint}>{code}</OrderCode>
-        <SecondaryInfo style={tint}>{details}</SecondaryInfo>
+        <SecondaryInfo style={tint}>{party === undefined ? day : `${party} | ${day}`}</SecondaryInfo>
       </BasicInfo>
       <ProgressIcon source={pictures[color]} />
     </Container>

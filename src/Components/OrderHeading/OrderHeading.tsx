@@ -1,8 +1,14 @@
 import type { ReactNode } from 'react'
+import { Image } from 'react-native'
 import { ScanHistoryParts } from '@/Components/ScanHistoryParts/ScanHistoryParts'
 import { OrderInProgressIcon } from '@/Components/VectorIcons/VectorIcons'
+import { withLook } from '@/Components/withLook'
+import { scale } from '@/theme'
 
 const { Heading, HeadingText, CloseButton, CloseIcon } = ScanHistoryParts
+
+/** A picture for the band's `icon`. */
+export const HeadingPicture = withLook(Image, { width: scale(24), height: scale(24) }, { resizeMode: 'contain' })
 
 export interface OrderHeadingProps {
   title: string

@@ -5,7 +5,7 @@ import { ConfirmSignatureScreen } from './ConfirmSignature/ConfirmSignatureScree
 import { ExitProcessOrderDetails } from './ExitProcessOrderDetails/ExitProcessOrderDetails'
 import { OrdersDepartureScreen } from './ExitProcessOrdersDeparture/OrdersDepartureScreen'
 import { ExitProcessOrdersList } from './ExitProcessOrdersList/ExitProcessOrdersList'
-import { ExitProcessOrdersReturnImpoundScreen } from './ExitProcessOrdersReturnImpound/ExitProcessOrdersReturnImpoundScreen'
+import { OrdersReturnImpoundScreen } from './ExitProcessOrdersReturnImpound/OrdersReturnImpoundScreen'
 import { ScanBagScreen } from './ScanBag/ScanBagScreen'
 
 export const custodyRoutes = {
@@ -25,7 +25,7 @@ export const custodyRoutes = {
     stack: {
       ExitProcessOrdersList: { screen: () => ExitProcessOrdersList },
       ExitProcessOrderDetails: { screen: () => ExitProcessOrderDetails },
-      ExitProcessOrdersReturnImpoundScreen: { screen: () => ExitProcessOrdersReturnImpoundScreen },
+      ExitProcessOrdersReturnImpoundScreen: { screen: () => OrdersReturnImpoundScreen },
       ExitProcessOrdersDepartureScreen: { screen: () => OrdersDepartureScreen },
     },
   },

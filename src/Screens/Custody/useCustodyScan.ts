@@ -20,15 +20,14 @@ export function useCustodyScan(processName: string, onCode: (code: string) => un
   const application = useAppSelector((state) => state.application.data)
   const [isInvalidCodeVisible, setIsInvalidCodeVisible] = useState(false)
 
-  const scans = useScanQueue(
-    async (scanned: string) => {
-      const { code } = await decodeScan(scanned)
-      const process = findProcess(application?.processes, { name: processName })
-      if (isBarcodeValid(code, false, application?.scanSettings, process)) await onCode(code)
-      else setIsInvalidCodeVisible(true)
-    },
-    { isHeld },
-  )
+  async function handleScan(scanned: string) {
+    const { code } = await decodeScan(scanned)
+    const process = findProcess(application?.processes, { name: processName })
+    if (isBarcodeValid(code, false, application?.scanSettings, process)) await onCode(code)
+    else setIsInvalidCodeVisible(true)
+  }
+
+  const scans = useScanQueue(handleScan, { isHeld })
   useBarcodeScanner(scans.add)
   useReturnedCode(scans.add)
   useBarcodeTrigger()

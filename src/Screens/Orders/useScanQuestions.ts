@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import type { UnitKey } from '@/api/orders'
 import type { BoxModeInfo, BoxModePopupModalProps } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
+import { createTurns } from '@/platform/turns'
 import { useIsMounted } from '@/utils/useIsMounted'
 
 interface PackCount {
@@ -16,23 +17,21 @@ export class ScreenLeftError extends Error {}
 /** The ways in which a scan asks the user, each as something to wait for. The answer is empty when they back out. */
 export function useScanQuestions(navigation: ScreenNavigation) {
   const [boxQuestion, setBoxQuestion] = useState<{ info: BoxModeInfo; answer: (count?: PackCount) => void }>()
-  const lastDialog = useRef<Promise<unknown>>(Promise.resolve())
+  const [inTurn] = useState(createTurns)
   const isMounted = useIsMounted()
 
   /**
    * Gives the position of the button pressed. Android shows one alert at a time: each waits for the one before, or a
    * refusal would vanish unread behind the next scan's.
    */
-  function showDialog(title: string, message: string, buttons: string[]) {
-    const show = () =>
-      new Promise<number | undefined>((answer) => {
-        const choices = buttons.map((text, index) => ({ text, onPress: () => answer(index) }))
-        alert(title, message, choices, { onDismiss: () => answer(undefined) })
-      })
-    const answered = lastDialog.current.then(show)
-    lastDialog.current = answered
-    return answered
-  }
+  const showDialog = (title: string, message: string, buttons: string[]) =>
+    inTurn(
+      () =>
+        new Promise<number | undefined>((answer) => {
+          const choices = buttons.map((text, index) => ({ text, onPress: () => answer(index) }))
+          alert(title, message, choices, { onDismiss: () => answer(undefined) })
+        }),
+    )
 
   function askForPacks(info: BoxModeInfo) {
     if (!isMounted()) throw new ScreenLeftError()

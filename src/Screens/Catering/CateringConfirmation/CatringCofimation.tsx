@@ -1,9 +1,9 @@
 import { useIntl } from 'react-intl'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { Images } from '@/Components/Images/Images'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
-import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
+import { HeadingPicture, OrderHeading } from '@/Components/OrderHeading/OrderHeading'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ProcessScanParts } from '@/Components/ProcessScanParts/ProcessScanParts'
 import { ScanButtons } from '@/Components/ScanButtons/ScanButtons'
@@ -12,7 +12,6 @@ import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import type { CateringConfirmationParams } from '@/Screens/Catering/params'
 import { getSittingCode } from '@/Screens/Catering/sittings'
-import { scale } from '@/theme'
 import { CardPanel } from './CardPanel'
 import { messages } from './messages'
 import { useCardCheck } from './useCardCheck'
@@ -25,7 +24,7 @@ export function CatringCofimation({ navigation, route }: ScreenProps<CateringCon
   const goBack = () => navigation.goBack()
   const tellComingSoon = () => check.setNotice(messages.comingSoon)
 
-  const icon = <Image source={Images.Catering} style={styles.icon} />
+  const icon = <HeadingPicture source={Images.Catering} />
   const cancel: TitleButton = { label: formatMessage(messages.cancel), color: 'red' }
   const buttons: TitleButton[] = check.isExceeded
     ? [{ ...cancel, onPress: check.clearCatering }]
@@ -69,7 +68,4 @@ export function CatringCofimation({ navigation, route }: ScreenProps<CateringCon
   )
 }
 
-const styles = StyleSheet.create({
-  icon: { width: scale(24), height: scale(24), resizeMode: 'contain' },
-  divider: { height: 1 },
-})
+const styles = StyleSheet.create({ divider: { height: 1 } })

@@ -1,5 +1,12 @@
 import { isOrderClosed, toCounter } from '@/Components/OrderLines/orderLines'
-import { type ExitOrderDetails, type ExitOrderItem, OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
+import {
+  type ExitOrderDetails,
+  type ExitOrderItem,
+  OrderStatus,
+  ProcessName,
+  type PropertyTag,
+  type WristbandEntry,
+} from '@/constants'
 
 /** Location codes with a meaning of their own. */
 export const EXIT_PROCESS_LOCATIONS = {
@@ -11,7 +18,6 @@ export const EXIT_PROCESS_LOCATIONS = {
 
 /** Empty until it is loaded. */
 export type ExitOrder = Partial<ExitOrderDetails>
-export type PropertyTag = WristbandEntry['propertyTags'][number]
 export type ExitEntry = ExitOrderItem | WristbandEntry | PropertyTag
 
 const NONE: never[] = []

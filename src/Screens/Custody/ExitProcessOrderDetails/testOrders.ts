@@ -1,5 +1,4 @@
-import type { ExitOrderDetails, ExitOrderItem, WristbandEntry } from '@/constants'
-import type { PropertyTag } from './exitOrder'
+import type { ExitOrderDetails, ExitOrderItem, PropertyTag, WristbandEntry } from '@/constants'
 
 // Orders for the tests. An entry's item has the id "id-" and its tag.
 

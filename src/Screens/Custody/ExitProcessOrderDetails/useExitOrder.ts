@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { isWrongLocation } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
 import { fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useReload } from '@/Components/useReload'
-import { CFM_LOCATION_ERROR_CODE, OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
+import { OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
 import { alert } from '@/platform/alert'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { useEvent } from '@/utils/useEvent'
@@ -36,8 +36,7 @@ export function useExitOrder(orderId: string, processName: string) {
 
   function tellFailure(error: unknown) {
     if (!isSameSession()) return
-    const isWrongPlace = isErrorNamed(error, ErrorTypes.USER_ERROR) && error.message === CFM_LOCATION_ERROR_CODE
-    alert(formatMessage(isWrongPlace ? messages.CFMLocationError : messages.error), getFailureText(error), [
+    alert(formatMessage(isWrongLocation(error) ? messages.CFMLocationError : messages.error), getFailureText(error), [
       { text: formatMessage(messages.ok) },
     ])
   }

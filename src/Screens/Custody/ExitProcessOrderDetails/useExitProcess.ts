@@ -5,6 +5,7 @@ import { getFailureText } from '@/api/getFailureText'
 import { addComment } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { isOrderClosed } from '@/Components/OrderLines/orderLines'
+import type { PropertyTag } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
@@ -20,7 +21,6 @@ import {
   getLocation,
   getPropertyTags,
   matchScan,
-  type PropertyTag,
 } from './exitOrder'
 import { messages } from './messages'
 import { useExitOrder } from './useExitOrder'

@@ -18,7 +18,7 @@ const { sortOptions, filterOptions } = getOrderOptions(messages)
 
 /** The orders of the property pick list, the wristband pick list or the departures. */
 export function ExitProcessOrdersList({ route }: ScreenProps<{ title: string; processName: string }>) {
-  const { formatMessage, formatDate } = useIntl()
+  const { formatMessage } = useIntl()
   const { title, processName = '' } = route.params ?? {}
   const { list, query, changeQuery, filter, saveFilters } = useExitOrders(processName)
 
@@ -30,13 +30,14 @@ export function ExitProcessOrdersList({ route }: ScreenProps<{ title: string; pr
     ({ item, index }: { item: CustomerOrder; index: number }) => (
       <OrderCard
         code={item.orderCode}
-        details={[item.customerCode, item.createdAt && formatDate(item.createdAt)].filter(Boolean).join(' | ')}
+        party={item.customerCode || undefined}
+        date={item.createdAt}
         color={getOrderColor({ status: item.status })}
         isEven={index % 2 === 1}
         onPress={() => handleNavigation(item)}
       />
     ),
-    [formatDate, handleNavigation],
+    [handleNavigation],
   )
   const filterFields: FilterField[] = [
     {

@@ -5,7 +5,7 @@ import { ProcessScanParts } from '@/Components/ProcessScanParts/ProcessScanParts
 import { orderMessages } from '@/Screens/Orders/messages'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-export interface BoxModeButtonProps {
+interface BoxModeButtonProps {
   /** stands in place of the box picture */
   title?: string
   containerStyle?: StyleProp<ViewStyle>

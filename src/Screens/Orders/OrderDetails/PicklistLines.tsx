@@ -67,7 +67,7 @@ export const PicklistLines = memo(function PicklistLines({
       handleReload={reload}
       isReloading={false} // the busy layer stands for the list's own marks
       isLoading={false}
-      hasFailed={hasFailed && !isLoading}
+      hasFailed={hasFailed}
       empty={
         <OrderDetailsParts.NoResultsText>
           {isLoading ? '' : formatMessage(orderMessages.noResults)}

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
+import { getErrorText, isWrongLocation } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { addItem, getOrderTagDetails } from '@/api/orders'
 import { isRefusal, throwRefusal } from '@/api/throwRefusal'
 import { getRemaining, withFilledQuantity } from '@/Components/OrderLines/orderLines'
 import type { LoadedList } from '@/Components/useLoadedList'
-import { CFM_LOCATION_ERROR_CODE, type CustomerOrderItem, type InventoryRecord, ProcessName } from '@/constants'
+import { type CustomerOrderItem, type InventoryRecord, ProcessName } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -215,8 +215,7 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
         refuse(orderMessages.quantityAlreadyReached, reason)
       }
     } catch (error) {
-      const isWrongPlace = isErrorNamed(error, ErrorTypes.USER_ERROR) && error.message === CFM_LOCATION_ERROR_CODE
-      const title = isWrongPlace ? messages.CFMLocationError : messages.unknownError
+      const title = isWrongLocation(error) ? messages.CFMLocationError : messages.unknownError
       if (isRefusal(error)) return refuse(title, getErrorText(error))
       doubtfulPicks.set(code, line)
       refuse(title, toParagraphs(getErrorText(error), formatMessage(messages.pickUnanswered)))

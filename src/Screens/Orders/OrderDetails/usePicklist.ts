@@ -11,6 +11,7 @@ import { showAlert } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
 import { useCompletionQuestion } from '@/Screens/Orders/useCompletionQuestion'
+import { useRunningRequests } from '@/Screens/Orders/useRunningRequests'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
@@ -37,7 +38,7 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
   const isFocused = useIsFocused()
   const [isBoxMode, setIsBoxMode] = useState(!!process?.useBoxInput)
   const [heldLocationName, setHeldLocationName] = useState<string>()
-  const [runningRequests, setRunningRequests] = useState(0)
+  const [isRequesting, whileBusy] = useRunningRequests()
   const pallets = usePallets(orderName)
 
   const lines = useLoadedList(() => getOrderDetails(orderId), { onLoaded: pallets.collect, onFailed: tellLoadFailure })
@@ -48,10 +49,11 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
   const isAllPicked = !isClosed && lines.rows.length > 0 && isOrderComplete(lines.rows)
   const completion = useCompletionQuestion(isAllPicked)
 
+  const handleLocationCaptureEnter = ({ name }: { name: string }) => setHeldLocationName(name)
   const captureLocation = useEvent(() =>
     navigateTo('LocationCapture', {
       processTitle: formatMessage(messages.title, { orderName }),
-      onEnter: ({ name }) => setHeldLocationName(name),
+      onEnter: handleLocationCaptureEnter,
       shouldVerifyLocationOnServer: false,
     }),
   )
@@ -59,11 +61,6 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
   useEffect(() => {
     if (isFocused && needsLocation) captureLocation()
   }, [isFocused, needsLocation, captureLocation])
-
-  function whileBusy<Reply>(request: Promise<Reply>) {
-    setRunningRequests((count) => count + 1)
-    return request.finally(() => setRunningRequests((count) => count - 1))
-  }
 
   const { addScan, boxSheet } = usePicking({
     navigation,
@@ -97,7 +94,7 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
     lines,
     isClosed,
     isAllPicked,
-    isBusy: runningRequests > 0 || lines.isLoading,
+    isBusy: isRequesting || lines.isLoading,
     isBoxMode,
     toggleBoxMode: () => setIsBoxMode(!isBoxMode),
     boxSheet,

@@ -49,7 +49,7 @@ export function OrderDetailsScanHistory({
         canPullToReload={false}
         isReloading={false}
         isLoading={false}
-        hasFailed={entries.hasFailed && !entries.isLoading}
+        hasFailed={entries.hasFailed}
         empty={
           entries.isLoading ? (
             <ListSpinner />

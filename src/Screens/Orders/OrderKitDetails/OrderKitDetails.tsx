@@ -1,8 +1,9 @@
 import { useIntl } from 'react-intl'
 import { ActionRow } from '@/Components/ActionRow/ActionRow'
 import { CompleteOrder } from '@/Components/CompleteOrder/CompleteOrder'
+import { Images } from '@/Components/Images/Images'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
-import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
+import { HeadingPicture, OrderHeading } from '@/Components/OrderHeading/OrderHeading'
 import { OrderLineParts } from '@/Components/OrderLines/OrderLineParts'
 import { getFooterData, isLineComplete, isOrderComplete } from '@/Components/OrderLines/orderLines'
 import { Results } from '@/Components/Results/Results'
@@ -14,10 +15,13 @@ import type { ScreenProps } from '@/navigation/routes'
 import { ListSpinner } from '@/Screens/Orders/ListSpinner'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { useCompletionQuestion } from '@/Screens/Orders/useCompletionQuestion'
+import { NamedColors } from '@/theme'
 import { messages } from './messages'
 import { useKitCount } from './useKitCount'
 
 const { Container, CompletedIcon, BasicInfo, ItemCode, SecondaryInfo, Quantity } = OrderLineParts
+
+const InProgressCartIcon = () => <HeadingPicture source={Images.Cart} tintColor={NamedColors.white} />
 
 interface OrderKitDetailsParams {
   orderId: string
@@ -53,7 +57,7 @@ export function OrderKitDetails({ navigation, route }: ScreenProps<OrderKitDetai
 
   return (
     <OrderDetailsParts.Container>
-      <OrderHeading title={`${orderName} / ${kitName}`} onClose={navigation.goBack} />
+      <OrderHeading icon={<InProgressCartIcon />} title={`${orderName} / ${kitName}`} onClose={navigation.goBack} />
       <ActionRow>
         <ScanButtons onCamera={() => askForCode('CameraScan')} onManual={() => askForCode('ManualScan')} />
       </ActionRow>
@@ -63,7 +67,7 @@ export function OrderKitDetails({ navigation, route }: ScreenProps<OrderKitDetai
         handleReload={reload}
         isReloading={isLoading && rows.length > 0}
         isLoading={false}
-        hasFailed={hasFailed && !isLoading}
+        hasFailed={hasFailed}
         empty={isLoading && <ListSpinner />}
       />
       <ScreenTitle buttons={buttons}>{formatMessage(messages.counter, getFooterData(rows))}</ScreenTitle>

@@ -1,5 +1,4 @@
 import { useCallback } from 'react'
-import { useIntl } from 'react-intl'
 import { getOrders } from '@/api/orders'
 import { OrderCard } from '@/Components/OrderCard/OrderCard'
 import { getOrderColor } from '@/Components/OrderCard/orderColor'
@@ -43,11 +42,11 @@ interface OrderProps {
 }
 
 function Order({ item, date, isEven, onPress }: OrderProps) {
-  const { formatDate } = useIntl()
   return (
     <OrderCard
       code={item.orderCode}
-      details={[item.customerName, date && formatDate(date)].filter(Boolean).join(' | ')}
+      party={item.customerName || undefined}
+      date={date}
       color={getOrderColor(item)}
       isEven={isEven}
       onPress={() => onPress(item)}

@@ -1,4 +1,3 @@
-import { useIntl } from 'react-intl'
 import { OrderCard } from '@/Components/OrderCard/OrderCard'
 import { AlertColors, type OrderColor } from '@/Components/OrderCard/orderColor'
 import { type Delivery, OrderInStatus } from '@/constants'
@@ -16,11 +15,11 @@ interface OrdersInItemProps {
 }
 
 export function OrdersInItem({ item, date, isEven, onPress }: OrdersInItemProps) {
-  const { formatDate } = useIntl()
   return (
     <OrderCard
       code={item.deliveryNumber}
-      details={[item.Supplier, date && formatDate(date)].filter(Boolean).join(' | ')}
+      party={item.Supplier || undefined}
+      date={date}
       color={colors.get(item.status) ?? AlertColors.Green}
       isEven={isEven}
       onPress={() => onPress(item)}

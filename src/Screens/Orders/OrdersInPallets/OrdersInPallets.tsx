@@ -48,12 +48,12 @@ export function OrdersInPallets({ navigation, route }: ScreenProps<OrdersInPalle
       returnScreen: 'OrdersInPallets',
       orderDetails: { pallet, order },
     })
-  const openHistory = useEventInFront((item: PalletLine) =>
+  const handleItemPress = useEventInFront((item: PalletLine) =>
     navigateTo('OrdersInPalletsScanHistory', { pallet, order, item }),
   )
   const drawLine = useCallback(
-    ({ item }: { item: PalletLine }) => <PalletLineRow item={item} onPress={openHistory} />,
-    [openHistory],
+    ({ item }: { item: PalletLine }) => <PalletLineRow item={item} onPress={handleItemPress} />,
+    [handleItemPress],
   )
 
   const printButton: TitleButton = {
@@ -90,7 +90,7 @@ export function OrdersInPallets({ navigation, route }: ScreenProps<OrdersInPalle
         handleReload={lines.reload}
         isReloading={false} // a mark after every scan would keep the rows jumping
         isLoading={false}
-        hasFailed={lines.hasFailed && !lines.isLoading}
+        hasFailed={lines.hasFailed}
         empty={
           lines.isLoading ? (
             <ListSpinner />

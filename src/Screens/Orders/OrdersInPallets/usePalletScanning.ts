@@ -10,6 +10,7 @@ import { toParagraphs } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { getProductListOnPallet, ordersInScanItem } from '@/Screens/Orders/ordersInApi'
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
+import { useRunningRequests } from '@/Screens/Orders/useRunningRequests'
 import { ScreenLeftError, useScanQuestions } from '@/Screens/Orders/useScanQuestions'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
@@ -27,7 +28,7 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
   const { formatMessage } = useIntl()
   const [delivery, setDelivery] = useState(opened)
   const [isBoxMode, setIsBoxMode] = useState(useAppSelector(selectStartsInBoxMode))
-  const [runningPosts, setRunningPosts] = useState(0)
+  const [isBusy, whileBusy] = useRunningRequests()
   // By code, how many posts got no reply: the service would not know their repeats from further units.
   const [unanswered] = useState(() => new Map<string, number>())
   const deliveryNumber = delivery?.deliveryNumber ?? ''
@@ -40,9 +41,8 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
   useReturnedCode(takeScan)
 
   async function post(code: string, quantity: number, isEnquiry: boolean, unitKey?: UnitKey) {
-    setRunningPosts((count) => count + 1)
     try {
-      const call = ordersInScanItem(code, palletId, deliveryNumber, quantity, isEnquiry, unitKey)
+      const call = whileBusy(ordersInScanItem(code, palletId, deliveryNumber, quantity, isEnquiry, unitKey))
       return await book(call, toParagraphs(code, formatMessage(repeatMessages.unanswered)))
     } catch (error) {
       if (error instanceof NoReplyError) {
@@ -50,8 +50,6 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
         lines.reload()
       }
       throw error
-    } finally {
-      setRunningPosts((count) => count - 1)
     }
   }
 
@@ -97,7 +95,7 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
   return {
     delivery,
     lines,
-    isBusy: runningPosts > 0,
+    isBusy,
     isBoxMode,
     toggleBoxMode: () => setIsBoxMode(!isBoxMode),
     boxSheet,

@@ -28,14 +28,14 @@ export function OrdersInPalletsScanHistory({
 }: ScreenProps<{ pallet: DeliveryPallet; order: Delivery; item: PalletLine }>) {
   const { formatMessage } = useIntl()
   const { pallet, order, item: line } = route.params ?? {}
-  const { scans, selected, select, isBusy, setFlag } = useScanFlags(line)
+  const { scans, selected, select, isBusy, onLabelSave } = useScanFlags(line)
   const [isSheetShown, setIsSheetShown] = useState(false)
   const flag = selected?.hasScannedException
   const flagColour = flag?.flagColourId && flag.flagColourCode
   const completed = scans.reduce((sum, scan) => sum + toQuantity(scan.receivedQuantity), 0)
   const drawScan = useCallback(
     ({ item }: { item: PalletLineScan }) => (
-      <ScanRow scan={item} line={line} isSelected={item === selected} onSelect={select} />
+      <ScanRow scan={item} palletItem={line} isSelected={item === selected} onItemSelect={select} />
     ),
     [line, selected, select],
   )
@@ -58,7 +58,7 @@ export function OrdersInPalletsScanHistory({
             </BatchButton>
           </BatchButtonShadow>
           {!!flagColour && (
-            <RemoveButton onPress={() => setFlag()}>
+            <RemoveButton onPress={() => onLabelSave()}>
               <RemoveButtonText>{formatMessage(messages.removeFlag)}</RemoveButtonText>
             </RemoveButton>
           )}
@@ -84,7 +84,7 @@ export function OrdersInPalletsScanHistory({
         onRequestClose={() => setIsSheetShown(false)}
         onSave={(label) => {
           setIsSheetShown(false)
-          setFlag(label)
+          onLabelSave(label)
         }}
         selectedFlagId={flag?.flagColourId}
       />

@@ -10,29 +10,29 @@ const { Container, BasicInfo, ItemCode, SecondaryInfo, Quantity } = OrderLinePar
 
 interface ScanRowProps {
   scan: PalletLineScan
-  line?: PalletLine
+  palletItem?: PalletLine
   isSelected: boolean
   /** A long press selects the scan, a tap none. */
-  onSelect: (scanId?: string) => void
+  onItemSelect: (scanId?: string) => void
 }
 
 /** One scan: by whom, when, and how many it received. */
-export function ScanRow({ scan, line, isSelected, onSelect }: ScanRowProps) {
+export function ScanRow({ scan, palletItem, isSelected, onItemSelect }: ScanRowProps) {
   const { hasScannedException: flag, user } = scan
   const time = formatScanTime(scan.modifiedDate)
-  const count = `${scan.receivedQuantity ?? 0}/${line?.Quantity}`
+  const count = `${scan.receivedQuantity ?? 0}/${palletItem?.Quantity}`
   const text = isSelected && styles.selectedText
   return (
     <Container
-      onPress={() => onSelect(undefined)}
-      onLongPress={() => onSelect(scan._id)}
+      onPress={() => onItemSelect(undefined)}
+      onLongPress={() => onItemSelect(scan._id)}
       accessibilityState={{ selected: isSelected }}
       style={isSelected && styles.selected}
       testID="pallet-scan"
     >
       {flag?.flagColourCode ? <FlagMark flag={flag} /> : <FlagIcon color={NamedColors.white} />}
       <BasicInfo>
-        <ItemCode>{line?.SKU}</ItemCode>
+        <ItemCode>{palletItem?.SKU}</ItemCode>
         {!!user?.userName && <SecondaryInfo style={text}>{user.userName}</SecondaryInfo>}
         {!!time && <SecondaryInfo style={text}>{time}</SecondaryInfo>}
       </BasicInfo>

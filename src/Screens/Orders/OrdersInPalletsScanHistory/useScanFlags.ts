@@ -42,7 +42,7 @@ export function useScanFlags(line?: PalletLine) {
   }
 
   /** Without a label the flag is removed. */
-  const setFlag = (label?: Label) => void whileBusy(() => sendFlag(label))
+  const onLabelSave = (label?: Label) => void whileBusy(() => sendFlag(label))
 
-  return { scans, selected, select, isBusy, setFlag }
+  return { scans, selected, select, isBusy, onLabelSave }
 }

@@ -51,7 +51,7 @@ export function useHeldOrder(orderId: string) {
     held.changesRead = changeCount
   }
 
-  const load = () => read().catch(() => update({ hasFailed: true }))
+  const handleGetOrderDetails = () => read().catch(() => update({ hasFailed: true }))
 
   /** For what must not rest on old figures: the difference to a typed quantity, the total to be signed. */
   async function getCurrent() {
@@ -70,5 +70,5 @@ export function useHeldOrder(orderId: string) {
   const changeLines = (change: (lines: CustomerOrderItem[]) => CustomerOrderItem[]) =>
     update({ lines: change(held.order.lines) })
 
-  return { shown, read, load, getCurrent, doubt, changeLines }
+  return { shown, read, handleGetOrderDetails, getCurrent, doubt, changeLines }
 }

@@ -44,7 +44,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
   const handleReload = useEvent(() => {
     endEdit()
     setIsLoading(true)
-    void inTurn(order.load).then(() => setIsLoading(false))
+    void inTurn(order.handleGetOrderDetails).then(() => setIsLoading(false))
   })
   useFocusEffect(
     useCallback(() => {

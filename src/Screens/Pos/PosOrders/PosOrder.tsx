@@ -18,12 +18,13 @@ interface PosOrderProps {
 
 /** A sale or a return in its list. Until it is fulfilled, a swipe offers to delete it. */
 export const PosOrder = memo(function PosOrder({ order, date, isEven, onPress, onDelete }: PosOrderProps) {
-  const { formatMessage, formatDate } = useIntl()
+  const { formatMessage } = useIntl()
   const { _id, orderCode, status, customer } = order
   const card = (
     <OrderCard
       code={orderCode}
-      details={`${customer?.name ?? ''} | ${date ? formatDate(date) : ''}`}
+      party={customer?.name ?? ''}
+      date={date}
       color={getOrderColor({ status })}
       isEven={isEven}
       onPress={() => onPress(order)}

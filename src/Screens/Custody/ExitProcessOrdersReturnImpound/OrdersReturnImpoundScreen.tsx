@@ -19,7 +19,7 @@ interface ReturnImpoundParams {
 }
 
 /** The owner confirms that property was returned. The order's details, which asked, do the recording. */
-export function ExitProcessOrdersReturnImpoundScreen({ navigation, route }: ScreenProps<ReturnImpoundParams>) {
+export function OrdersReturnImpoundScreen({ navigation, route }: ScreenProps<ReturnImpoundParams>) {
   const { formatMessage } = useIntl()
   const { itemId = '', onSubmit, onBackPress } = route.params ?? {}
   const { answer, isLoading } = useLookup(itemId, (id) => fetchLatestPhoto(id, 'photo'), tellLookupFailure)
