@@ -68,7 +68,7 @@ test('sending 10,000 items in 200 chunks costs little more than the requests', a
     },
     [request.url(), request.headers(), sent.map(({ body }) => JSON.stringify(body))] as const,
   )
-  report(`sent in ${Math.round(queueMs)} ms, against the bare requests`, queueMs / bareMs, 1.6, ' ×')
+  report(`sent in ${Math.round(queueMs)} ms, against the bare requests`, queueMs / bareMs, 1.4, ' ×')
 })
 
 test('the app stays usable while 10,000 items are sent', async ({ app, sandbox }) => {
@@ -79,5 +79,5 @@ test('the app stays usable while 10,000 items are sent', async ({ app, sandbox }
     await expect(app.getByText(`${ITEMS} / ${ITEMS} items`)).toBeVisible({ timeout: 60_000 })
   })
   await readSent(sandbox)
-  report('longest main-thread task', longest, 200, ' ms')
+  report('longest main-thread task', longest, 100, ' ms')
 })

@@ -16,6 +16,9 @@ export * from './taskQueue'
 
 export type NewTask = { processName: string; dataToSend: TaskData }
 
+export type TaskUpdate = { id: string; item: Partial<BackgroundTask> }
+export type ChunkUpdate = { taskId: string; index: number; item: Partial<BackgroundTaskChunk> }
+
 /** A task of somebody who is not signed in now. */
 interface ParkedTask {
   task: BackgroundTask
@@ -79,6 +82,16 @@ function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): Bac
   }
 }
 
+function updateTask(state: BackgroundSyncState, { id, item }: TaskUpdate) {
+  const task = state.data.find((other) => other.id === id)
+  if (task) Object.assign(task, item)
+}
+
+function updateChunk(state: BackgroundSyncState, { taskId, index, item }: ChunkUpdate) {
+  const chunks = state.chunks[state.data.findIndex(({ id }) => id === taskId)]
+  if (chunks) chunks[index] = Object.assign(chunks[index] ?? {}, item) as BackgroundTaskChunk
+}
+
 const backgroundSync = createSlice({
   name: 'backgroundSync',
   initialState: backgroundSyncInitialState,
@@ -100,16 +113,15 @@ const backgroundSync = createSlice({
         else state.parked.push({ task })
       },
     },
-    updateBackgroundTask(state, { payload }: PayloadAction<{ id: string; item: Partial<BackgroundTask> }>) {
-      const task = state.data.find(({ id }) => id === payload.id)
-      if (task) Object.assign(task, payload.item)
-    },
-    updateBackgroundTaskChunk(
+    updateBackgroundTask: (state, { payload }: PayloadAction<TaskUpdate>) => updateTask(state, payload),
+    updateBackgroundTaskChunk: (state, { payload }: PayloadAction<ChunkUpdate>) => updateChunk(state, payload),
+    /** One answer of the server may resolve hundreds of chunks: whoever watches the store hears of it once. */
+    updateTasksAndChunks(
       state,
-      { payload }: PayloadAction<{ taskId: string; index: number; item: Partial<BackgroundTaskChunk> }>,
+      { payload }: PayloadAction<{ chunkUpdates: ChunkUpdate[]; taskUpdates: TaskUpdate[] }>,
     ) {
-      const chunks = state.chunks[state.data.findIndex(({ id }) => id === payload.taskId)]
-      if (chunks) chunks[payload.index] = { ...chunks[payload.index], ...payload.item } as BackgroundTaskChunk
+      for (const update of payload.chunkUpdates) updateChunk(state, update)
+      for (const update of payload.taskUpdates) updateTask(state, update)
     },
     setChunksForBackgroundTask(state, { payload }: PayloadAction<{ taskId: string; chunks: BackgroundTaskChunk[] }>) {
       const position = state.data.findIndex(({ id }) => id === payload.taskId)
@@ -147,6 +159,7 @@ export const {
   addBackgroundTask: taskHandedOver,
   updateBackgroundTask,
   updateBackgroundTaskChunk,
+  updateTasksAndChunks,
   setChunksForBackgroundTask,
   clearTasks,
   setShouldRetry,

@@ -57,7 +57,8 @@ connectRequest({
     toast.error(globalIntl.formatMessage(storeMessages.sessionEnded))
   },
   onEnvironment: (name) => {
-    if (name !== store.getState().application.apiEnv) console.log('[environment]', name)
+    if (name === store.getState().application.apiEnv) return // every reply names it
+    console.log('[environment]', name)
     store.dispatch(setAppEnvironmentFromAPI(name))
   },
 })

@@ -1,30 +1,22 @@
-import { FlashList } from '@shopify/flash-list'
-import { useCallback, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Pressable, View } from 'react-native'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { Icon } from '@/Components/Icon/Icon'
-import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useFooterRef } from '@/Components/ToastHost/footers'
 import { useColors, useStyles } from '@/Components/useColors'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
-import { useOperationPollingContext } from '@/services/sync/OperationPollingProvider'
-import { useAppDispatch } from '@/store'
+import { useAppDispatch, useAppSelector } from '@/store'
 import { BackgroundSyncStatus, clearTasks, isDone, retryTasks } from '@/store/backgroundSync'
-import { ChunkItem } from './ChunkItem'
 import { messages } from './messages'
 import { Badge } from './StatusMark'
 import { createStyles } from './styles'
-import { AMBER, type SyncRow, toRows } from './syncRows'
-import { TaskItem } from './TaskItem'
-import { useQueue } from './useQueue'
+import { AMBER } from './syncRows'
+import { TaskList } from './TaskList'
 
 const { ERROR, PAUSED } = BackgroundSyncStatus
-const keyOf = ({ key }: SyncRow) => key
-const typeOf = ({ chunk }: SyncRow) => (chunk ? 'chunk' : 'task')
 
 /** The queue of submissions: how far each has come, and what the user can do about it. */
 export function DataSyncScreen({ navigation }: ScreenProps) {
@@ -32,34 +24,10 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
   const colors = useColors()
   const styles = useStyles(createStyles)
   const dispatch = useAppDispatch()
-  const { refreshing, onRefresh } = useOperationPollingContext()
-  const { data: tasks, chunks } = useQueue()
-  const [expandedIds, setExpandedIds] = useState<ReadonlySet<string>>(new Set())
-  const rows = useMemo(() => toRows(tasks, chunks, expandedIds), [tasks, chunks, expandedIds])
-  const canRetry = tasks.some(({ status }) => status === ERROR || status === PAUSED)
-  const canClear = tasks.some(isDone)
-
-  const toggle = useCallback((taskId: string) => {
-    setExpandedIds((ids) => new Set(ids.has(taskId) ? [...ids].filter((id) => id !== taskId) : [...ids, taskId]))
-  }, [])
-  const renderRow = useCallback(
-    ({ item: { task, chunk, completedCount, isExpanded, isLast } }: { item: SyncRow }) => (
-      <View style={[styles.row, isLast && styles.lastRow]}>
-        {chunk ? (
-          <ChunkItem chunk={chunk} isLast={isLast} />
-        ) : (
-          <TaskItem
-            task={task}
-            completedCount={completedCount}
-            isExpanded={isExpanded}
-            isLast={isLast}
-            onToggle={toggle}
-          />
-        )}
-      </View>
-    ),
-    [styles, toggle],
+  const canRetry = useAppSelector(({ backgroundSync }) =>
+    backgroundSync.data.some(({ status }) => status === ERROR || status === PAUSED),
   )
+  const canClear = useAppSelector(({ backgroundSync }) => backgroundSync.data.some(isDone))
   const legend = [
     { icon: 'check', color: colors.MUTED_FOREGROUND, label: messages.statusReceived },
     { icon: 'check', color: AMBER, label: messages.statusProcessing },
@@ -75,23 +43,7 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
         onBackPress={navigation.goBack}
         actions={[{ icon: 'menu', testID: 'data-sync-menu', onPress: openDrawer }]}
       />
-      <View style={styles.list}>
-        <FlashList
-          data={rows}
-          keyExtractor={keyOf}
-          getItemType={typeOf}
-          renderItem={renderRow}
-          drawDistance={800}
-          maintainVisibleContentPosition={{ disabled: true }}
-          contentContainerStyle={styles.content}
-          refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
-          ListEmptyComponent={
-            <StyledText type="sm" color={colors.MUTED_FOREGROUND} textAlign="center" style={styles.empty}>
-              {formatMessage(messages.noTasksToShow)}
-            </StyledText>
-          }
-        />
-      </View>
+      <TaskList />
       <View ref={useFooterRef()} style={styles.footer}>
         <View style={styles.buttons}>
           {canRetry && (

@@ -18,7 +18,9 @@ test('the newest task comes first, an expanded one with its chunks, and only wha
     ['C1', false],
     ['C2', true],
   ])
-  expect(rows.map(({ completedCount }) => completedCount)).toEqual([0, 50, 50, 50, 50])
+  expect(rows.slice(0, 2)).toMatchObject([{ completedCount: 0 }, { completedCount: 50 }])
+  // An unchanged chunk keeps its row, and is not drawn again.
+  expect(toRows(tasks, chunks, new Set(['old']))[2]).toBe(rows[2])
 })
 
 test.each([

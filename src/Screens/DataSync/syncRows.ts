@@ -13,16 +13,31 @@ import { formatDate } from '@/utils/formatDate'
 
 export const AMBER = '#F59E0B'
 
-/** A line of the list: a task, or a chunk of an expanded one. Chunks are lines of their own since a task may have hundreds. */
-export interface SyncRow {
+interface Row {
   key: string
+  /** The lower edge of its card. */
+  isLast: boolean
+}
+interface TaskRow extends Row {
   task: BackgroundTask
-  chunk?: BackgroundTaskChunk
   /** Items in chunks that are through. */
   completedCount: number
   isExpanded: boolean
-  /** The lower edge of its card. */
-  isLast: boolean
+}
+interface ChunkRow extends Row {
+  chunk: BackgroundTaskChunk
+}
+
+/** A line of the list: a task, or a chunk of an expanded one. Chunks are lines of their own since a task may have hundreds. */
+export type SyncRow = TaskRow | ChunkRow
+
+const chunkRows = new WeakMap<BackgroundTaskChunk, ChunkRow>()
+
+/** The very same row for as long as its chunk is unchanged, so that the list leaves it at rest. */
+function toChunkRow(chunk: BackgroundTaskChunk, index: number, chunks: BackgroundTaskChunk[]) {
+  const row = chunkRows.get(chunk) ?? { key: chunk.id, chunk, isLast: index === chunks.length - 1 }
+  chunkRows.set(chunk, row)
+  return row
 }
 
 const countCompleted = (chunks: BackgroundTaskChunk[]) =>
@@ -37,12 +52,8 @@ export function toRows(
   return [...tasks].reverse().flatMap((task) => {
     const chunks = chunkLists[task.index] ?? []
     const isExpanded = expandedIds.has(task.id)
-    const row = { task, completedCount: countCompleted(chunks), isExpanded }
-    const shown = isExpanded ? chunks : []
-    return [
-      { ...row, key: task.id, isLast: !shown.length },
-      ...shown.map((chunk) => ({ ...row, key: chunk.id, chunk, isLast: chunk.index === shown.length - 1 })),
-    ]
+    const shown = isExpanded ? chunks.map(toChunkRow) : []
+    return [{ key: task.id, task, completedCount: countCompleted(chunks), isExpanded, isLast: !shown.length }, ...shown]
   })
 }
 

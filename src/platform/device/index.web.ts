@@ -23,7 +23,9 @@ export function createUuid(): string {
 
 /** The same for as long as the browser keeps the app's data. */
 export function getDeviceId(): string {
-  const id = localStorage.getItem('deviceId') ?? createUuid()
+  const known = localStorage.getItem('deviceId')
+  if (known) return known
+  const id = createUuid()
   localStorage.setItem('deviceId', id)
   return id
 }

@@ -1,12 +1,16 @@
 const MASK = '***'
 const secretNames = 'password|currentPassword|newPassword|code'
-const isSecretName = (name: string) => new RegExp(`^(${secretNames})$`, 'i').test(name)
+const secretName = new RegExp(`^(${secretNames})$`, 'i')
+const isSecretName = (name: string) => secretName.test(name)
 
 // A name, maybe in quotes or escaped quotes, then ":" or "=", then a quoted text or everything up to a separator.
 const namedSecret = new RegExp(
   `(?<![\\w-])((?:${secretNames})(?:\\\\*["'])?\\s*[:=]\\s*)(?:"(?:\\\\.|[^"\\\\])*"?|'[^']*'?|\\\\+"(?:\\\\.|[^"\\\\])*|[^&,;\\s}\\]]+)`,
   'gi',
 )
+
+// Most bodies are stock and need not be taken apart. A backslash may begin an escape that hides a name.
+const mayHoldSecret = new RegExp(`${secretNames}|authorization|token=|bearer|\\\\`, 'i')
 
 /** Tokens as they stand in addresses, cookies and headers. */
 const maskTokens = (text: string) =>
@@ -29,6 +33,7 @@ function maskValue(value: unknown): unknown {
 
 /** Masks passwords, codes and tokens in a body: JSON at any depth, JSON within texts, forms and plain text. */
 export function maskBody(body: string): string {
+  if (!mayHoldSecret.test(body)) return body
   if (/^\s*[[{]/.test(body)) {
     try {
       return JSON.stringify(maskValue(JSON.parse(body)))

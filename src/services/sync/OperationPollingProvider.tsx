@@ -1,27 +1,18 @@
-import { createSelector } from '@reduxjs/toolkit'
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react'
-import { shallowEqual } from 'react-redux'
-import { type RootState, useAppSelector } from '@/store'
-import { startOperationPolling } from './operationPolling'
-import { getPendingOperations } from './operationUpdates'
+import { getPendingIds, startOperationPolling } from './operationPolling'
 
 interface OperationPolling {
   /** A pull to refresh is under way. */
   refreshing: boolean
   onRefresh: () => Promise<void>
-  operationIds: string[]
+  /** As they are when read. Every chunk sent changes them, which must not draw the screens anew. */
+  readonly operationIds: string[]
 }
-
-const selectOperationIds = createSelector(
-  ({ backgroundSync }: RootState) => backgroundSync,
-  (queue) => getPendingOperations(queue).map(({ operationId }) => operationId),
-)
 
 /** Follows the operations that the server accepted for later. */
 export function useOperationPolling(isEnabled = true): OperationPolling {
   const [refreshing, setRefreshing] = useState(false)
   const polling = useRef<ReturnType<typeof startOperationPolling>>(undefined)
-  const operationIds = useAppSelector(selectOperationIds, shallowEqual)
 
   useEffect(() => {
     if (!isEnabled) return
@@ -35,7 +26,16 @@ export function useOperationPolling(isEnabled = true): OperationPolling {
     setRefreshing(false)
   }, [])
 
-  return useMemo(() => ({ refreshing, onRefresh, operationIds }), [refreshing, onRefresh, operationIds])
+  return useMemo(
+    () => ({
+      refreshing,
+      onRefresh,
+      get operationIds() {
+        return getPendingIds()
+      },
+    }),
+    [refreshing, onRefresh],
+  )
 }
 
 const OperationPollingContext = createContext<OperationPolling | undefined>(undefined)

@@ -2,7 +2,7 @@ import { checkOperationStatus } from '@/api/items'
 import { getAppState, onAppStateChange } from '@/platform/appState'
 import { onNetworkChange } from '@/platform/network'
 import { store } from '@/store'
-import { updateBackgroundTask, updateBackgroundTaskChunk } from '@/store/backgroundSync'
+import { updateTasksAndChunks } from '@/store/backgroundSync'
 import { guardRequest } from '@/store/guardRequest'
 import { getOperationUpdates, getPendingOperations } from './operationUpdates'
 
@@ -10,7 +10,7 @@ const FIRST_DELAY_MS = 2000
 const DELAY_MS = 4000
 
 /** What the signed-in user's queue waits for. */
-const getPendingIds = () => {
+export const getPendingIds = () => {
   const { auth, backgroundSync } = store.getState()
   return auth.user ? getPendingOperations(backgroundSync).map(({ operationId }) => operationId) : []
 }
@@ -22,13 +22,8 @@ async function poll(signal?: AbortSignal) {
   const { operations } = await guardRequest(() => checkOperationStatus(operationIds), signal)
   if (signal?.aborted) return
   // Operations of somebody who signed out meanwhile are not in the queue any more, and change nothing.
-  const { chunkUpdates, taskUpdates } = getOperationUpdates(
-    store.getState().backgroundSync,
-    operations ?? [],
-    Date.now(),
-  )
-  for (const update of chunkUpdates) store.dispatch(updateBackgroundTaskChunk(update))
-  for (const update of taskUpdates) store.dispatch(updateBackgroundTask(update))
+  const updates = getOperationUpdates(store.getState().backgroundSync, operations ?? [], Date.now())
+  store.dispatch(updateTasksAndChunks(updates))
 }
 
 /**

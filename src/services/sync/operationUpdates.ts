@@ -3,7 +3,9 @@ import {
   BackgroundSyncStatus,
   type BackgroundTask,
   type BackgroundTaskChunk,
+  type ChunkUpdate,
   IOperationStatus,
+  type TaskUpdate,
 } from '@/store/backgroundSync'
 
 type Queue = Pick<BackgroundSyncState, 'data' | 'chunks'>
@@ -33,8 +35,8 @@ export function getPendingOperations({ data, chunks }: Queue) {
 
 /** What the server's report changes in the queue: in chunks and tasks, and in tasks whose chunks are all resolved. */
 export function getOperationUpdates(queue: Queue, reports: OperationReport[], now: number) {
-  const chunkUpdates: { taskId: string; index: number; item: Partial<BackgroundTaskChunk> }[] = []
-  const taskUpdates: { id: string; item: Partial<BackgroundTask> }[] = []
+  const chunkUpdates: ChunkUpdate[] = []
+  const taskUpdates: TaskUpdate[] = []
   const pending = new Map(
     getPendingOperations(queue)
       .reverse()

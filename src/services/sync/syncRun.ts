@@ -62,16 +62,17 @@ const updateTask = (id: string, item: Partial<BackgroundTask>) => store.dispatch
 const updateChunk = (taskId: string, index: number, item: Partial<BackgroundTaskChunk>) =>
   store.dispatch(updateBackgroundTaskChunk({ taskId, index, item }))
 
-async function isConnected() {
+/** Asks after the network, and leaves the answer in the trail with the step that asked. */
+async function isConnected(step: string) {
   const { isConnected, isInternetReachable } = await getNetworkState()
-  crashlyticsLog(`sync network - connected ${isConnected}, internet ${isInternetReachable}`)
+  crashlyticsLog(`sync ${step} - connected ${isConnected}, internet ${isInternetReachable}`)
   return !!isConnected
 }
 
 /** Sends the queue until no task waits to be taken up. */
 export async function veryIntensiveTask(run: AbortSignal) {
   while (!isStopped(run)) {
-    const isOnline = await isConnected()
+    const isOnline = await isConnected('sweep')
     if (isStopped(run)) return
     if (!isOnline) {
       void updateBackgroundServiceNotification({ taskDesc: 'Waiting for network' })
@@ -165,10 +166,9 @@ async function visitChunk(taskId: string, index: number, title: string, run: Abo
   if (!task || !chunk) return
   void updateBackgroundServiceNotification({ taskDesc: `${title} -- Chunk: ${index + 1}/${chunks.length}` })
   if (isSent(chunk)) return
-  crashlyticsLog(`sync chunk ${index + 1}/${chunks.length} - ${chunk.id}`)
-  updateTask(taskId, { status: LOADING, retryTimestamp: '' })
+  if (task.status !== LOADING || task.retryTimestamp !== '') updateTask(taskId, { status: LOADING, retryTimestamp: '' })
   updateChunk(taskId, index, { status: LOADING })
-  const isOnline = await isConnected()
+  const isOnline = await isConnected(`chunk ${index + 1}/${chunks.length} ${chunk.id}`)
   checkRunning(run)
   if (!isOnline) {
     updateChunk(taskId, index, { status: PAUSED })
