@@ -21,7 +21,7 @@ export interface ListQuery {
   filters?: string // JSON
 }
 
-export interface PrintRequest {
+export interface WebPrintRequest {
   printerName: string
   FilePath: string // the template
   Quantity: number
@@ -48,10 +48,10 @@ export const getPrinters = () => inventoryApiRequest<{ PrinterName: string }[]>(
 export const getTemplates = () =>
   inventoryApiRequest<({ fileName: string; fileNameWithoutHash: string } | string)[]>({ endpoint: 'printer/templates' })
 
-export const printTemplate = (request: PrintRequest) =>
+export const printTemplate = (request: WebPrintRequest) =>
   inventoryApiRequest<unknown>({ endpoint: 'printer/print', config: json('POST', request) })
 
-export const printProducts = (request: PrintRequest) =>
+export const printProducts = (request: WebPrintRequest) =>
   inventoryApiRequest<unknown>({ endpoint: 'printer/print-products', config: json('POST', request) })
 
 export const getLocalTemplates = () =>

@@ -29,7 +29,7 @@ export function buildLocalJob(templateName: string, labels: ZplLabelData[], fill
     .join('')
 }
 
-export function handlePrintLocal(device: PrinterDevice, isBLE: boolean, job: string) {
+function handlePrintLocal(device: PrinterDevice, isBLE: boolean, job: string) {
   switch (device.type) {
     case 'bluetooth':
       return ZebraPrinter.print(device, isBLE, job)

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { globalIntl, storeMessages } from '@/i18n'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -29,7 +29,7 @@ export function useLocationStep(navigation: ScreenProps['navigation'], params: P
     } catch (error) {
       if (isLate()) return 'late'
       const title = globalIntl.formatMessage(storeMessages.attention)
-      await new Promise<void>((read) => showAlert({ title, message: getErrorText(error), onSuccessPress: read }))
+      await new Promise<void>((read) => showAlert({ title, message: getFailureText(error), onSuccessPress: read }))
       return 'failed'
     }
   }

@@ -17,7 +17,7 @@ export type PrinterDevice = { name: string; value: string } & (
   | ({ type: 'bluetooth' } & BluetoothPrinter)
 )
 
-export interface PrintTemplate {
+interface PrintTemplate {
   fileName: string
   fileContent: string // ZPL
 }

@@ -3,7 +3,7 @@ import { formatDate, MONTHS } from '@/utils/formatDate'
 import { readCalendarDay, readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
 
 /** One labelled row of a product's data. */
-export interface FieldDisplayRow {
+interface FieldDisplayRow {
   label: string
   value: string
 }

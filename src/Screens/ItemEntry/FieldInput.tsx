@@ -4,7 +4,7 @@ import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
 import type { FieldDefinition } from '@/constants'
 import { toCalendarDay } from '@/utils/formatGs1Dates'
 
-export interface FieldInputProps {
+interface FieldInputProps {
   field: Pick<FieldDefinition, 'name' | 'label' | 'type' | 'options'>
   value?: string
   /** Gets a date as the services write it, and nothing for a date that was cleared. */

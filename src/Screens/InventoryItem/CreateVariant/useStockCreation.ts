@@ -3,15 +3,15 @@ import { createVariants } from '@/api/inventory'
 import type { PrinterModalProps } from '@/Components/PrinterModal/PrinterModal'
 import { commonMessages } from '@/i18n'
 import type { StockParams } from './params'
-import { useLocationChoice } from './useLocationChoice'
 import { useSubmission } from './useSubmission'
 import { useVariantForm } from './useVariantForm'
+import { useVariantLocation } from './useVariantLocation'
 import { toCountedValues, toSentValues } from './variantValues'
 
 /** Puts variants of an item into stock, and hands their labels to the printer sheet. */
 export function useStockCreation({ inventoryItem, onCreated }: Partial<StockParams>) {
   const form = useVariantForm()
-  const location = useLocationChoice()
+  const location = useVariantLocation()
   const submission = useSubmission(commonMessages.somethingWentWrong, onCreated)
   const [toPrint, setToPrint] = useState<Pick<PrinterModalProps, 'data' | 'printVariantData'>>()
 

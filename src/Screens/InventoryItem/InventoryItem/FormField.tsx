@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { DateInput } from '@/Components/DateInput/DateInput'
+import { DateInput, DatePickerMode } from '@/Components/DateInput/DateInput'
 import { ElementDropdown, type ElementDropdownProps } from '@/Components/ElementDropdown/ElementDropdown'
 import { NestedDropdown } from '@/Components/NestedDropdown/NestedDropdown'
 import { PhotoField } from '@/Components/PhotoField/PhotoField'
@@ -59,7 +59,7 @@ export function FormField({ field: { name, label, type, options = [] }, model, d
       return (
         <DateInput
           compact
-          mode="date"
+          mode={DatePickerMode.DATE}
           placeholder={label}
           disabled={disabled}
           initialDate={readDate(value) ?? text}
@@ -76,15 +76,12 @@ type ParentDropdownProps = ElementDropdownProps & {
   onChange: (tag: string) => void
 }
 
+const projectOption = ({ name, tag }: InventoryRecord) => ({ label: name ? `${name} - ${tag}` : tag, value: tag })
+
 /** Choosing the parent that the item has takes the link away. */
 function ParentDropdown({ item, value, onChange, ...dropdown }: ParentDropdownProps) {
-  const [search, setSearch] = useState('')
-  const options = useParentSearch(item, search, { onFailed: (error) => toastFailure(error) }).rows.map(
-    ({ name, tag }) => ({
-      label: name ? `${name} - ${tag}` : tag,
-      value: tag,
-    }),
-  )
+  const [search, handleParentLinkSearch] = useState('')
+  const options = useParentSearch(item, search, { onFailed: (error) => toastFailure(error) }).rows.map(projectOption)
   if (value && !options.some((option) => option.value === value)) options.unshift({ label: value, value })
   return (
     <ElementDropdown
@@ -93,7 +90,7 @@ function ParentDropdown({ item, value, onChange, ...dropdown }: ParentDropdownPr
       options={options}
       value={value}
       returnValueType="value"
-      onChangeText={setSearch}
+      onChangeText={handleParentLinkSearch}
       onChange={(tag) => onChange(tag === value ? '' : tag)}
     />
   )

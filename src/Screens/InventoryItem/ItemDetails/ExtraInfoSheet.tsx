@@ -14,10 +14,16 @@ interface ExtraInfoSheetProps {
   /** gets the trimmed text; closes the sheet, or tells of its failure */
   onSubmit: (text: string) => Promise<void>
   testID: string
+  title?: string
+  inputLabel?: string
+  placeholder?: string
+  submitLabel?: string
+  /** glyph name, beside the title */
+  icon?: string
 }
 
-/** Takes a comment. */
-export function ExtraInfoSheet({ isVisible, onRequestClose, onSubmit, testID }: ExtraInfoSheetProps) {
+/** Takes a text of several lines: a comment, unless it is given other words. */
+export function ExtraInfoSheet({ isVisible, onRequestClose, onSubmit, testID, ...wording }: ExtraInfoSheetProps) {
   const { formatMessage } = useIntl()
   const [text, setText] = useDraft(isVisible, '')
   const [isBusy, setIsBusy] = useState(false)
@@ -30,12 +36,12 @@ export function ExtraInfoSheet({ isVisible, onRequestClose, onSubmit, testID }: 
   return (
     <Sheet
       {...{ isVisible, onRequestClose, testID }}
-      title={formatMessage(messages.title)}
-      titleIcon="message-square-text"
+      title={wording.title ?? formatMessage(messages.title)}
+      titleIcon={wording.icon ?? 'message-square-text'}
       isLocked={isBusy}
       footer={
         <SheetAction
-          label={formatMessage(messages.save)}
+          label={wording.submitLabel ?? formatMessage(messages.save)}
           onPress={submit}
           // It is still there to be pressed while the sheet slides away.
           disabled={!text.trim() || !isVisible}
@@ -45,8 +51,8 @@ export function ExtraInfoSheet({ isVisible, onRequestClose, onSubmit, testID }: 
       }
     >
       <AppTextInput
-        label={formatMessage(messages.label)}
-        placeholder={formatMessage(messages.placeholder)}
+        label={wording.inputLabel ?? formatMessage(messages.label)}
+        placeholder={wording.placeholder ?? formatMessage(messages.placeholder)}
         value={text}
         onChangeText={setText}
         disabled={isBusy}

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
-import { Image, Pressable, ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import { Images } from '@/Components/Images/Images'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import { useActionName } from '@/Components/useActionName'
@@ -58,18 +58,17 @@ export function LabelSettings({ navigation, route }: ScreenProps<LabelSettingsPa
             >
               <OptionList.OptionBody color={color} width={253} isSelected={isMarked(_id)}>
                 <OptionList.OptionText>{text}</OptionList.OptionText>
-                {isMarked(_id) && <Image source={Images.CheckWhite} style={styles.check} />}
+                {isMarked(_id) && <OptionList.CheckImage source={Images.CheckWhite} />}
               </OptionList.OptionBody>
             </OptionList.OptionButton>
-            <Pressable
+            <OptionList.EditButton
               role="button"
               accessibilityLabel={nameAction('edit', text || color)}
               disabled={isLocked}
               onPress={() => navigateTo('EditLabel', { title, _id })}
-              style={styles.edit}
             >
-              <Image source={Images.Edit} style={styles.editImage} />
-            </Pressable>
+              <OptionList.EditImage source={Images.Edit} />
+            </OptionList.EditButton>
           </OptionList.OptionRow>
         ))}
       </ScrollView>
@@ -90,9 +89,4 @@ export function LabelSettings({ navigation, route }: ScreenProps<LabelSettingsPa
   )
 }
 
-const styles = StyleSheet.create({
-  options: { padding: scale(20) },
-  check: { width: scale(24), height: scale(24) },
-  edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  editImage: { width: scale(16), height: scale(16) },
-})
+const styles = StyleSheet.create({ options: { padding: scale(20) } })

@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native'
+import { Image, Pressable, Text, View } from 'react-native'
 import { withLook } from '@/Components/withLook'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
@@ -35,6 +35,9 @@ export const OptionList = {
     { flex: 1, fontFamily: NamedFonts.regular, fontSize: scale(14), color: white },
     { numberOfLines: 1 },
   ),
+  CheckImage: withLook(Image, { width: scale(24), height: scale(24) }),
+  EditButton: withLook(Pressable, { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }),
+  EditImage: withLook(Image, { width: scale(16), height: scale(16) }),
 }
 
 interface OptionBodyProps {

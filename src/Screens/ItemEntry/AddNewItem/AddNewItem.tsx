@@ -10,9 +10,9 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import type { InventoryRecord } from '@/constants'
-import { ProcessName } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
 import type { ItemNotFoundParams } from '@/Screens/ItemEntry/ItemNotFound/ItemNotFound'
+import { getStepTitle } from '@/scanning/stepTitle'
 import { SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 import { NewItemField } from './NewItemField'
@@ -34,11 +34,7 @@ export function AddNewItem({ navigation, route: { params = {} } }: ScreenProps<A
   const { fields, values, change, photo, setPhoto, errors, isSaving, enter, leave } = useNewItem(navigation, params)
   return (
     <ScreenContainer>
-      <AppHeader
-        title={params.title}
-        subtitle={params.name === ProcessName.Search ? '(2/2)' : '(2/3)'}
-        onBackPress={leave}
-      />
+      <AppHeader title={params.title} subtitle={getStepTitle('', params.name, 2)} onBackPress={leave} />
       <KeyboardScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <Pressable
           role="button"

@@ -19,20 +19,18 @@ export function createItemSaver(tag: string, location?: string) {
   async function saveValues(values: NewItemValues) {
     if (isAnswerLost) item = await findItem(tag)
     const { photo: _photo, location: _place, ...known } = item ?? {}
-    try {
-      const saved = readItem(
-        await createNewInventoryItem(item ? { ...known, ...values } : { tag, ...values, location }),
-      )
-      // Only the change of an item answers by `success`.
-      if (item && !saved.success) throw new Error()
-      isAnswerLost = false
-      item = saved
-      savedValues = JSON.stringify(values)
-    } catch (error) {
+    const body = item ? { ...known, ...values } : { tag, ...values, location }
+    const reply = await createNewInventoryItem(body).catch((error) => {
       // Only a refusal says that there is no such item now.
       isAnswerLost = !item && !isErrorNamed(error, ErrorTypes.USER_ERROR)
       throw error
-    }
+    })
+    isAnswerLost = false
+    const saved = readItem(reply)
+    // Only the change of an item answers by `success`.
+    if (item && !saved.success) throw new Error()
+    item = saved
+    savedValues = JSON.stringify(values)
   }
 
   return {

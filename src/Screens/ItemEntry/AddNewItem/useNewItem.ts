@@ -43,8 +43,11 @@ export function useNewItem(navigation: ScreenProps['navigation'], params: Partia
     params.onItemCreatedWithDetails?.(item)
   }
 
+  // A second press reaches the screen while it slides away, and would close the list beneath it too.
+  const takesPresses = () => !isSaving && navigation.isFocused()
+
   async function enter() {
-    if (isSaving) return
+    if (!takesPresses()) return
     const missing = areDetailsRequired ? findMissing(fields, values, photo) : {}
     setErrors(missing)
     if (Object.keys(missing).length) {
@@ -80,7 +83,7 @@ export function useNewItem(navigation: ScreenProps['navigation'], params: Partia
   }
 
   function leave() {
-    if (isSaving) return
+    if (!takesPresses()) return
     const item = saver.getItem()
     if (item) handOver(item) // only its photo is missing
     if (item || !areDetailsRequired) return navigation.goBack()

@@ -5,9 +5,9 @@ import { Button } from '@/Components/Button/Button'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import type { ProcessRouteParams } from '@/constants'
-import { ProcessName } from '@/constants'
 import type { ChosenLocation, EnteredProductData, ReturnParams, ScannedCode } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
+import { getStepTitle } from '@/scanning/stepTitle'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
@@ -21,7 +21,6 @@ export interface ItemNotFoundParams
 /** Asks whether to make an item of a code that the inventory does not know. */
 export function ItemNotFound({ navigation, route: { params = {} } }: ScreenProps<ItemNotFoundParams>) {
   const { formatMessage } = useIntl()
-  const title = `${params.title ?? ''} ${params.name === ProcessName.Search ? '(2/2)' : '(2/3)'}`
   return (
     <ScreenContainer edges={['bottom']}>
       <AttentionPage>
@@ -38,7 +37,7 @@ export function ItemNotFound({ navigation, route: { params = {} } }: ScreenProps
           </Button>
         </View>
       </AttentionPage>
-      <ScreenTitle>{title}</ScreenTitle>
+      <ScreenTitle>{getStepTitle(params.title, params.name, 2)}</ScreenTitle>
     </ScreenContainer>
   )
 }

@@ -18,7 +18,7 @@ import { messages } from './messages'
 import { changeProductData, getProductDataFields, type ProductData } from './productDataFields'
 
 /** Whatever else the opener passes comes back to its `returnScreen` with the values. */
-export interface ProductDataEditorParams extends EnteredProductData, ReturnParams {
+interface ProductDataEditorParams extends EnteredProductData, ReturnParams {
   title: string
   [passedBack: string]: unknown
 }

@@ -48,12 +48,10 @@ export function LocationCapture({ navigation, route }: ScreenProps<LocationCaptu
           processTitle={params.processTitle}
           itemScannedInfo={params.itemScannedInfo}
           onScan={capture.handleScan}
-          refusal={{
-            show: capture.isRefused,
-            title: formatMessage(messages.invalidLocation),
-            message: formatMessage(messages.invalidLocationHint),
-            onHide: capture.dismissRefusal,
-          }}
+          showError={capture.isRefused}
+          errorTitle={formatMessage(messages.invalidLocation)}
+          errorDesc={formatMessage(messages.invalidLocationHint)}
+          onHide={capture.dismissRefusal}
         />
       )}
       {capture.isBusy && <BusyLayer />}

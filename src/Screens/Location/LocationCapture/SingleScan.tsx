@@ -1,6 +1,6 @@
 import { useIntl } from 'react-intl'
 import { StyleSheet, View } from 'react-native'
-import { AlertPopup, type AlertPopupProps } from '@/Components/AlertPopup/AlertPopup'
+import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
 import { ScanWays } from '@/Components/ScanPrompt/ScanPrompt'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
@@ -22,16 +22,25 @@ interface SingleScanProps {
   /** the order line being picked */
   itemScannedInfo?: PickedOrderLine
   /** tells that the owner refuses the last code */
-  refusal: AlertPopupProps
+  showError: boolean
+  errorTitle: string
+  errorDesc: string
+  onHide: () => void
 }
 
 /** Asks for one code, from scanner, camera or keyboard. */
-export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, refusal }: SingleScanProps) {
+export function SingleScan(props: SingleScanProps) {
+  const { title, processTitle = '', onScan, itemScannedInfo, showError, errorTitle, errorDesc, onHide } = props
+
   function handleScanInput(scanned: string) {
     const { code, gs1Fields } = parseScanInput(readXhex(scanned))
     onScan(code, gs1Fields)
   }
   useBarcodeScanner(handleScanInput, { isActivity: false })
+  const handleManualScanButtonPressed = () =>
+    navigateTo('ManualScan', { title: processTitle, customOnSubmitHandler: handleScanInput })
+  const handleCameraScanButtonPressed = () =>
+    navigateTo('CameraScan', { title: processTitle, customOnScanHandler: handleScanInput })
 
   const Body = itemScannedInfo ? ScanStepParts.ScrollBody : View
   return (
@@ -40,14 +49,11 @@ export function SingleScan({ title, processTitle = '', onScan, itemScannedInfo, 
       <Body style={itemScannedInfo && styles.scroll}>
         <ScanStepParts.Body>
           {itemScannedInfo && <OrderLine {...itemScannedInfo} />}
-          <ScanWays
-            onManual={() => navigateTo('ManualScan', { title: processTitle, customOnSubmitHandler: handleScanInput })}
-            onCamera={() => navigateTo('CameraScan', { title: processTitle, customOnScanHandler: handleScanInput })}
-          />
+          <ScanWays onManual={handleManualScanButtonPressed} onCamera={handleCameraScanButtonPressed} />
         </ScanStepParts.Body>
       </Body>
       <ScreenTitle>{processTitle}</ScreenTitle>
-      <AlertPopup {...refusal} />
+      <AlertPopup show={showError} title={errorTitle} message={errorDesc} onHide={onHide} />
     </ScanStepParts.Container>
   )
 }

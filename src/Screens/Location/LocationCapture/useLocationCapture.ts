@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { getInventoryItem } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import type { Location, Variant } from '@/constants'
@@ -32,10 +32,9 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
     navigation.goBack()
   }
 
-  async function identify(code: string): Promise<CapturedLocation> {
-    if (!shouldVerifyLocationOnServer && !orderLine) return { _id: code, address: code, name: code }
-    return isOnline ? resolveLocation(code) : { name: code }
-  }
+  /** Offline a location has its name only; the opener finds its id later. */
+  const handleValidationOfLocationTag = async (code: string): Promise<CapturedLocation> =>
+    isOnline ? resolveLocation(code) : { name: code }
 
   /** The variants of the order line's item at the location; undefined when that could not be told. */
   async function getStock(locationId?: string) {
@@ -59,7 +58,8 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
     setIsBusy(isValid)
     if (!isValid) return
     try {
-      const found = await identify(code)
+      const isVerified = shouldVerifyLocationOnServer || orderLine
+      const found = isVerified ? await handleValidationOfLocationTag(code) : { _id: code, address: code, name: code }
       const stock = await getStock(found._id)
       if (isLate()) return
       const next = orderLine && stock && getStockQuestion(orderLine, found as Location, stock)
@@ -71,7 +71,7 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
       }
     } catch (error) {
       const title = globalIntl.formatMessage(storeMessages.attention)
-      if (!isLate()) showAlert({ title, message: getErrorText(error) })
+      if (!isLate()) showAlert({ title, message: getFailureText(error) })
     } finally {
       if (isNewest()) setIsBusy(false)
     }

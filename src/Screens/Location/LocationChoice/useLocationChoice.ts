@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { getProductLocationList } from '@/api/inventory'
 import { useLoadedList } from '@/Components/useLoadedList'
 import { useEvent } from '@/utils/useEvent'
@@ -14,7 +14,7 @@ export interface LocationQuestion {
   onSubmit: (locationName: string) => Promise<boolean>
 }
 
-const describe = (error: unknown) => `${error instanceof Error ? error.name : 'Error'}: ${getErrorText(error)}`
+const describe = (error: unknown) => `${error instanceof Error ? error.name : 'Error'}: ${getFailureText(error)}`
 
 /** The places that hold an item, and the one to take it from. A single place with enough is taken unasked. */
 export function useLocationChoice({ inventoryId, quantity, onSubmit }: LocationQuestion) {

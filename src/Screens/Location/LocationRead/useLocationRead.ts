@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -39,7 +39,7 @@ export function useLocationRead(navigation: ScreenProps['navigation'], params: P
           const { _id } = await resolveLocation(latest.current.locationName ?? '', findListedLocation)
           if (navigation.isFocused()) handBack(_id, latest.current)
         } catch (error) {
-          setFailure(getErrorText(error))
+          setFailure(getFailureText(error))
         }
         setIsBusy(false)
       }

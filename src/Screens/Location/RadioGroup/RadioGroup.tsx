@@ -3,7 +3,7 @@ import { InputParts } from '@/Components/InputParts/InputParts'
 import { RadioActive, RadioContainer } from '@/Components/RadioContainer/RadioContainer'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
-export interface RadioOption {
+interface RadioOption {
   value: string
   label: string
   /** directly after the label, in blue */
@@ -13,7 +13,7 @@ export interface RadioOption {
   disabled?: boolean
 }
 
-export interface RadioGroupProps {
+interface RadioGroupProps {
   label: string
   options: RadioOption[]
   checkedIndex: number

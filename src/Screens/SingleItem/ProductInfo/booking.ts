@@ -8,7 +8,7 @@ export const getStepLocation = ({ location, locationName = '', locationId = '' }
   location?.name ? location : { id: locationId, name: locationName }
 
 /** The goods in the user's hand. */
-export interface Goods {
+interface Goods {
   barcode: string
   quantity: number
   gs1Fields: Gs1Fields

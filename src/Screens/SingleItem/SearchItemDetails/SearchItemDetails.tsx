@@ -5,6 +5,7 @@ import { AppButton } from '@/Components/AppButton/AppButton'
 import { StockCheckLocateVariantModal } from '@/Components/StockCheckLocateVariantModal/StockCheckLocateVariantModal'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { hasTag } from '@/Components/VariantCard/variantFields'
 import { VariantItem } from '@/Components/VariantItem/VariantItem'
 import type { FieldDefinition, ProductLocationInfo } from '@/constants'
 import { useAppSelector } from '@/store'
@@ -44,7 +45,7 @@ export function SearchItemDetails({ data: { variant, inventory }, onDetailsPress
         <CardLink icon="info" label={formatMessage(messages.details)} onPress={onDetailsPress} />
       </View>
       {variant && <VariantItem variant={variant} fields={variantFields} />}
-      {!!(variant?.tid || variant?.epc || variant?._epc) && (
+      {variant && hasTag(variant) && (
         <AppButton icon="radar" label={formatMessage(messages.locate)} onPress={() => setIsLocating(true)} />
       )}
       {itemFields.length > 0 && (

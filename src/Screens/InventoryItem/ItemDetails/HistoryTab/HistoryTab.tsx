@@ -2,7 +2,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { memo, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { AppIconButton } from '@/Components/AppIconButton/AppIconButton'
 import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
 import { Icon } from '@/Components/Icon/Icon'
@@ -46,7 +46,7 @@ export function HistoryTab({ item, refreshNonce, initialFilters }: HistoryTabPro
     },
   )
   const entries = useMemo(() => searchEntries(list.rows, search), [list.rows, search])
-  const failure = list.hasFailed && (getErrorText(list.error) || formatMessage(messages.loadFailed))
+  const failure = list.hasFailed && getFailureText(list.error, messages.loadFailed)
 
   return (
     <View style={styles.fill}>

@@ -3,7 +3,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { memo, useCallback, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { getErrorText } from '@/api/errors'
+import { getFailureText } from '@/api/getFailureText'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import type { FilterSelection } from '@/Components/filterSelection'
 import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
@@ -11,6 +11,7 @@ import { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButt
 import { StockCheckLocateVariantModal } from '@/Components/StockCheckLocateVariantModal/StockCheckLocateVariantModal'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
+import { hasTag } from '@/Components/VariantCard/variantFields'
 import { selectVariantFields } from '@/Components/VariantItem/selectVariantFields'
 import { VariantItem, type VariantItemProps } from '@/Components/VariantItem/VariantItem'
 import type { InventoryRecord, Variant } from '@/constants'
@@ -100,7 +101,7 @@ export function VariantsTab({ item, ...filtering }: VariantsTabProps) {
           solidButton={{
             icon: 'search',
             label: formatMessage(messages.start),
-            disabled: !(variant?.tid || variant?.epc || variant?._epc),
+            disabled: !variant || !hasTag(variant),
             onPress: () => setSheet('locate'),
           }}
         />
@@ -156,7 +157,7 @@ const VariantRow = memo(function VariantRow({
 
 function ListEnd({ list }: { list: VariantList }) {
   const { formatMessage } = useIntl()
-  const failure = list.hasFailed && (getErrorText(list.error) || formatMessage(messages.loadFailed))
+  const failure = list.hasFailed && getFailureText(list.error, messages.loadFailed)
   const text = failure || (!list.rows.length && formatMessage(messages.empty))
   return <ListNotice isLoading={list.isLoading && !list.isRefreshing} text={text} />
 }

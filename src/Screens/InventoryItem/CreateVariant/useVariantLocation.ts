@@ -12,7 +12,7 @@ import { messages } from './messages'
 const LAST_LOCATION_KEY = 'create_variant_screen_last_location'
 
 /** Where new variants lie: one of all locations, or a new one. The choice is offered again next time. */
-export function useLocationChoice() {
+export function useVariantLocation() {
   const [options, setOptions] = useState<{ label: string; value: string }[]>([])
   const [selected, setSelected] = useState<string>()
   const [isBusy, setIsBusy] = useState(true)
@@ -31,7 +31,7 @@ export function useLocationChoice() {
 
   function select(id: string) {
     setSelected(id)
-    setData(LAST_LOCATION_KEY, id).catch((error) => console.log('[useLocationChoice]', error))
+    setData(LAST_LOCATION_KEY, id).catch((error) => console.log('[useVariantLocation]', error))
   }
 
   const idOf = (name: string) => options.find(({ label }) => label === name)?.value
