@@ -1,6 +1,21 @@
 import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
-import { accounts, bench, expect, quantityOf, queueWork, shown, signIn, startProcess, test } from './fixtures'
+import { elementString, gtin } from '../sandbox/seed/codes'
+import {
+  accounts,
+  bench,
+  expect,
+  openApp,
+  openDrawer,
+  press,
+  quantityOf,
+  scan,
+  shown,
+  signIn,
+  startProcess,
+  test,
+} from './fixtures'
+import { chooseReason, submit } from './jobSteps'
 
 const mark = (page: Page, name: string) => page.getByRole('img', { name, exact: true }).filter({ visible: true })
 const dot = (page: Page) => shown(page, 'home-menu').locator('..').getByTestId('sync-dot')
@@ -15,7 +30,7 @@ async function takeIn(page: Page, location: string, ...codes: string[]) {
 }
 
 async function openDataSync(page: Page, progress: string) {
-  await shown(page, 'home-menu').click()
+  await openDrawer(page)
   const entry = page.getByRole('button', { name: 'Data Sync' })
   await expect(entry).toContainText(progress)
   await entry.click()
@@ -54,13 +69,19 @@ test('work waits while the service fails, and is booked once whatever got lost',
   await expect(app.getByTestId('sync-dot')).toHaveCount(0)
 })
 
-test('work handed over without a connection goes out when it is back', async ({ app, sandbox }) => {
-  const before = await quantityOf(sandbox, 'BOLT-M8', 'A-03-03')
-  await expect(app.getByRole('button', { name: 'Cycle count' })).toBeVisible()
+test('work handed over without a connection goes out when it is back', async ({ page: app, sandbox }) => {
+  const top = gtin(112)
+  const before = await quantityOf(sandbox, top)
+  await sandbox.setProcess('goods-in', { useOffine: false, captureLocation: false })
+  await openApp(app, sandbox)
+  await press(app, 'Goods In')
+  await expect(shown(app, 'batch-scan-rfid')).toBeVisible()
+  await scan(app, ...Array.from({ length: 120 }, (_, n) => elementString(top, { serialNumber: `S${n}` })))
+  await expect(shown(app, 'batch-scan-counter')).toContainText('Qty: 120')
+  await expect(app.getByText('Scrub top')).toBeVisible()
+  await expect(shown(app, 'batch-scan-enter')).toBeEnabled()
   await app.context().setOffline(true)
-  await expect(app.getByRole('button', { name: 'Inventory' })).toBeDisabled()
-  const items = Array.from({ length: 120 }, () => ({ itemTag: 'BOLT-M8', quantity: 1, time: new Date().toISOString() }))
-  await queueWork(app, 'goods-in', { locationTag: 'A-03-03', items })
+  await shown(app, 'batch-scan-enter').click()
   await expect(dot(app)).toBeVisible()
   await openDataSync(app, '0 of 1 synced')
   await expect(mark(app, 'init')).toBeVisible()
@@ -70,15 +91,18 @@ test('work handed over without a connection goes out when it is back', async ({ 
   for (const [number, size] of [50, 50, 20].entries())
     await expect(app.getByText(`Chunk #${number + 1}  Size - ${size}`)).toBeVisible({ timeout: 15_000 })
   await expect(app.getByText('120 / 120 items')).toBeVisible({ timeout: 15_000 })
-  expect(await quantityOf(sandbox, 'BOLT-M8', 'A-03-03')).toBe(before + 120)
+  expect(await quantityOf(sandbox, top)).toBe(before + 120)
 })
 
 test('a refused completion says why and is not sent again', async ({ app, sandbox }) => {
-  const { flowStockChecks } = await sandbox.data()
-  const [job] = flowStockChecks
-  await sandbox.patch({ flowStockChecks: [{ ...job, status: 'completed' }] })
-  await queueWork(app, 'stock_check_complete', { flowId: job.flowId, orderId: job._id })
-  await openDataSync(app, '1 of 1 synced')
+  await sandbox.answer({ path: 'flow-stock-checks/*/complete', status: 400, body: 'Stock check is completed' })
+  await press(app, 'Cold store count')
+  await press(app, /^Cold store, week 1/)
+  await chooseReason(app, 'Expired')
+  await bench(app, 'scan', gtin(111))
+  await submit(app)
+  await press(app, /Close and adjust inventory/)
+  await openDataSync(app, '2 of 2 synced')
   await expect(mark(app, 'refused')).toBeVisible()
   await expect(app.getByText('Error: Stock check is completed')).toBeVisible()
   await expect(retry(app)).toHaveCount(0)

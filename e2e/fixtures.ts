@@ -108,6 +108,9 @@ export const exactText = (page: Page, words: string) => page.getByText(words, { 
 export const field = (page: Page, name: string) =>
   page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
 
+/** By the menu button of the screen in front. */
+export const openDrawer = (page: Page) => page.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
+
 /** Opens the manual entry by this button, and enters a code there. */
 export async function typeCode(page: Page, opener: string, code: string) {
   await press(page, opener)
@@ -196,7 +199,7 @@ const homeNavigation = (page: Page) => givenTo(page, 'navigation', 'navigate')
 /** The app's state store. */
 export const storeOf = (page: Page) => givenTo(page, 'store', 'dispatch')
 
-/** Hands work to the sync queue as the processes do. For processes that have no screen to do it from. */
+/** Hands work to the sync queue as the processes do. Only for measurements: journeys do their work on the screens. */
 export async function queueWork(page: Page, processName: string, dataToSend: object) {
   const payload = { processName, dataToSend, id: randomUUID(), timestamp: Date.now() }
   await (await storeOf(page)).evaluate(
@@ -205,10 +208,7 @@ export async function queueWork(page: Page, processName: string, dataToSend: obj
   )
 }
 
-/**
- * Opens a screen by its route from Home, as the process does that leads there. For screens behind processes that a
- * tenant's menu has only sometimes.
- */
+/** Opens a screen by its route from Home. Only for what no tile and no other screen leads to. */
 export async function openScreen(page: Page, route: string, params: object) {
   // The tiles come with the tenant's configuration, which every screen counts on.
   await expect(page.getByRole('button', { name: 'Search', exact: true })).toBeVisible()

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
-import { bench, currentRoute, expect, queueWork, type SandboxClient, shown, test } from './fixtures'
+import { bench, currentRoute, expect, type SandboxClient, shown, test } from './fixtures'
+import { openAisle } from './jobSteps'
 
 const press = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true }).click()
 const alertOf = (page: Page, title: string) => page.getByRole('alertdialog', { name: title })
@@ -163,10 +164,12 @@ test('a job is created, found, and completed: at once, or behind its queued coun
   const rows = shown(app, 'flow-stockcheck-row')
   const counted = 'job-aisle-a-shelf-by-shelf'
   await sandbox.answer({ path: `${jobs}/${counted}/add`, status: 500, body: 'Down', times: 0 })
-  const item = { product: { quantity: 1 }, locationBarCode: 'A-01-01', productBarCode: 'BATT-AA' }
-  await queueWork(app, 'stock_check', { flowId: 'flow-cycle-count', orderId: counted, items: [item] })
+  await openAisle(app, 'A-01-01')
+  await bench(app, 'scan', 'BATT-AA')
+  await expect(shown(app, 'stockcheck-enter')).toBeEnabled()
+  await bench(app, 'back')
+  await app.getByRole('button', { name: /Save and Exit/ }).click()
 
-  await press(app, 'Cycle count')
   await shown(app, 'flow-stockcheck-create').click()
   const form = app.getByRole('dialog', { name: 'Create Stock Check' })
   await expect(form.getByLabel('Job Name')).toHaveValue(/^ana@pellumo\.example, \d{4}-\d\d-\d\d \d\d:\d\d$/)

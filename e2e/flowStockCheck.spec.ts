@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import type { StoredStockCheckEntry } from '../sandbox/data'
 import { gtin } from '../sandbox/seed/codes'
 import { bench, connectReader, expect, rfidTag, type SandboxClient, shown, signIn, test } from './fixtures'
+import { chooseReason, openAisle, scanLocation, submit } from './jobSteps'
 
 const JOB = 'flow-stock-checks/*/stock-checks/*'
 const pump = gtin(113)
@@ -15,30 +16,6 @@ async function expectTabs(page: Page, incomplete: number, complete: number, extr
   await expect(tab(page, 'incomplete')).toHaveText(`Incomplete${incomplete}`)
   await expect(tab(page, 'complete')).toHaveText(`Completed${complete}`)
   await expect(tab(page, 'extras')).toHaveText(`Extras${extras}`)
-}
-
-async function scanLocation(page: Page, location: string) {
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await bench(page, 'scan', location)
-  await expect(shown(page, 'stockcheck-location')).toContainText(location)
-}
-
-async function chooseReason(page: Page, reason: string) {
-  await page.getByRole('radio', { name: reason }).click()
-  await shown(page, 'write-off-reason-submit').click()
-  await expect(shown(page, 'write-off-reason')).toBeHidden()
-}
-
-async function openAisle(page: Page, location: string) {
-  await press(page, 'Cycle count')
-  await press(page, /^Aisle A/)
-  await scanLocation(page, location)
-  await chooseReason(page, 'Missing')
-}
-
-async function submit(page: Page) {
-  await shown(page, 'stockcheck-enter').click()
-  await press(page, /Save stockcheck/)
 }
 
 /** What the sandbox has recorded, in short. */

@@ -1,5 +1,17 @@
 import type { Locator, Page } from '@playwright/test'
-import { bench, connectReader, expect, openScreen, shown, startProcess, test } from './fixtures'
+import {
+  bench,
+  connectReader,
+  currentRoute,
+  expect,
+  openApp,
+  press,
+  shown,
+  showToCamera,
+  startProcess,
+  test,
+} from './fixtures'
+import { joinStockCheck } from './stockCheckSteps'
 
 test.use({ viewport: { width: 360, height: 720 } })
 
@@ -99,24 +111,35 @@ test('a toast lies above the footer and takes no touch', async ({ app }) => {
   await expect(toast).toHaveCSS('pointer-events', 'none')
 })
 
-test("screens keep clear of the system's bars, and only once", async ({ app }) => {
+test("screens keep clear of the system's bars, and only once", async ({ page: app, sandbox }) => {
+  await sandbox.setProcess('goods-in', { guidedPutAway: true })
+  await openApp(app, sandbox)
   const [top, bottom] = [30, 48]
   const browser = await app.context().newCDPSession(app)
   await browser.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } })
   await app.context().grantPermissions(['camera'])
-  const screens = {
-    LocationCapture: { processTitle: 'Picking' },
-    LocationCameraScan: { title: 'Picking' },
-    CameraScan: { title: 'Picking' },
-    ItemNotFound: { title: 'Picking' },
+  const expectTitleBarAtBottom = (name: RegExp) =>
+    expect.poll(async () => (await edgesOf(app.getByRole('heading', { name }))).bottom).toBe(720 - bottom)
+  async function expectCameraClear(title: RegExp) {
+    await shown(app, 'scan-camera').click()
+    await expect(app.getByText('Scan the barcode!')).toBeVisible()
+    await expectTitleBarAtBottom(title)
+    expect((await edgesOf(app.getByText('Scan the barcode!').locator('..'))).top).toBeGreaterThanOrEqual(top)
   }
-  for (const [route, params] of Object.entries(screens)) {
-    await openScreen(app, route, params)
-    const titleBar = app.getByRole('heading', { name: /Picking/ })
-    await expect.poll(async () => (await edgesOf(titleBar)).bottom, route).toBe(720 - bottom)
-    if (route.includes('Camera')) {
-      expect((await edgesOf(app.getByText('Scan the barcode!').locator('..'))).top).toBeGreaterThanOrEqual(top)
-    }
-    await bench(app, 'back')
-  }
+
+  await press(app, 'Goods out')
+  await expectCameraClear(/Goods out/)
+  await app.reload()
+
+  await press(app, 'Goods In')
+  await expectCameraClear(/Goods In/)
+  await showToCamera(app, 'NO-SUCH-ITEM')
+  await expect.poll(() => currentRoute(app)).toMatchObject({ name: 'ItemNotFound' })
+  await expectTitleBarAtBottom(/Goods In/)
+  await app.reload()
+
+  await press(app, 'Stock check')
+  await joinStockCheck(app, 'Cold store, monthly')
+  await expect.poll(() => currentRoute(app)).toMatchObject({ name: 'LocationCapture' })
+  await expectTitleBarAtBottom(/Stock check/i)
 })

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
-import { bench, currentRoute, expect, openScreen, shown, showToCamera, test } from './fixtures'
+import { bench, currentRoute, expect, press, shown, showToCamera, test } from './fixtures'
+import { joinStockCheck } from './stockCheckSteps'
 
 const open = (page: Page, process: string) => page.getByRole('button', { name: process, exact: true }).click()
 const alert = (page: Page) => page.getByRole('alertdialog', { name: 'Attention' })
@@ -60,7 +61,8 @@ test('a search hands the scanned item to the product step', async ({ app }) => {
 })
 
 test('a location is created when none has its name, not when the question failed', async ({ app, sandbox }) => {
-  await openScreen(app, 'LocationCapture', { processTitle: 'Goods In' })
+  await open(app, 'Stock check')
+  await joinStockCheck(app, 'Cold store, monthly')
   await sandbox.answer({ path: 'location', status: 503, body: 'The service is down', times: 0 })
   await expect(app.getByText('Enter Manually')).toBeVisible()
   await bench(app, 'scan', 'NEW-SHELF')
@@ -74,17 +76,19 @@ test('a location is created when none has its name, not when the question failed
   expect(await sandbox.requests('location/create')).toMatchObject([{ body: { name: 'NEW-SHELF' }, status: 200 }])
 })
 
-test('a location read without a connection is found once it is back', async ({ app }) => {
-  await expect(app.getByRole('button', { name: 'Search', exact: true })).toBeVisible()
+test('a location read without a connection is found once it is back', async ({ app, sandbox }) => {
+  await open(app, 'Put Away')
+  await expect(app.getByRole('heading', { name: 'Scan Pallet' })).toBeVisible()
+  await bench(app, 'scan', 'PAL-3291')
+  await expect(app.getByRole('heading', { name: 'Scan Location' })).toBeVisible()
   await app.context().setOffline(true)
-  await openScreen(app, 'LocationRead', { name: 'put-away', locationName: 'A-03-03' })
+  await bench(app, 'scan', 'A-03-03')
   await expect(app.getByRole('alert')).toBeVisible({ timeout: 20_000 })
   expect(await currentRoute(app)).toMatchObject({ name: 'LocationRead' })
   await app.context().setOffline(false)
+  await expect(app.getByRole('heading', { name: 'Put Away', exact: true })).toBeVisible()
+  await press(app, 'next')
   await expect
-    .poll(() => currentRoute(app))
-    .toMatchObject({
-      name: 'PutAwayNavigator',
-      params: { screen: 'PutAwayScreen', params: { locationName: 'A-03-03', locationId: 'location-a-03-03' } },
-    })
+    .poll(() => sandbox.requests('product/create'))
+    .toMatchObject([{ body: { locationId: 'location-a-03-03' } }])
 })

@@ -1,12 +1,9 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, expect, openApp, shown, signIn, test } from './fixtures'
+import { accounts, bench, expect, openApp, openDrawer, shown, signIn, test } from './fixtures'
 
 const title = (page: Page) => page.getByRole('heading', { name: 'Sign in to Pellumo' })
 const tapTitle = async (page: Page, times: number) => {
   for (let tap = 0; tap < times; tap++) await title(page).click()
-}
-const openDrawer = async (page: Page) => {
-  await page.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
 }
 const openEntry = async (page: Page, name: string | RegExp) => {
   await openDrawer(page)

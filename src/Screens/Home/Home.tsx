@@ -52,6 +52,7 @@ export function Home() {
       />
       {/* No list that draws lazily: made anew for other columns, it may never draw its last rows. */}
       <ScrollView
+        testID="home-tiles"
         style={styles.grid}
         contentContainerStyle={styles.gridContent}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}

@@ -1,0 +1,26 @@
+import type { Page } from '@playwright/test'
+import { bench, expect, press, shown } from './fixtures'
+
+export async function scanLocation(page: Page, location: string) {
+  await expect(shown(page, 'scan-manual')).toBeVisible()
+  await bench(page, 'scan', location)
+  await expect(shown(page, 'stockcheck-location')).toContainText(location)
+}
+
+export async function chooseReason(page: Page, reason: string) {
+  await page.getByRole('radio', { name: reason }).click()
+  await shown(page, 'write-off-reason-submit').click()
+  await expect(shown(page, 'write-off-reason')).toBeHidden()
+}
+
+export async function openAisle(page: Page, location: string) {
+  await press(page, 'Cycle count')
+  await press(page, /^Aisle A/)
+  await scanLocation(page, location)
+  await chooseReason(page, 'Missing')
+}
+
+export async function submit(page: Page) {
+  await shown(page, 'stockcheck-enter').click()
+  await press(page, /Save stockcheck/)
+}
