@@ -1,5 +1,7 @@
 import type { LoadPicture } from './types'
 
+const RELEASE_DELAY_MS = 5000
+
 const getSize = async (uri: string) => {
   const image = new window.Image()
   image.src = uri
@@ -13,7 +15,8 @@ export const loadPicture: LoadPicture = async (uri, { headers, withSize, signal 
   const reply = await fetch(uri, { headers, signal })
   if (!reply.ok) throw new Error(`No picture: ${reply.status}`)
   const address = URL.createObjectURL(await reply.blob())
-  const release = () => URL.revokeObjectURL(address)
+  // The page begins to load a picture some time after it is drawn, also when its screen has been left by then.
+  const release = () => void setTimeout(() => URL.revokeObjectURL(address), RELEASE_DELAY_MS)
   try {
     return { source: { uri: address }, ...(withSize && (await getSize(address))), release }
   } catch (error) {
