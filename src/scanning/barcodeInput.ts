@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef } from 'react'
+import { useCallback } from 'react'
 import { globalIntl, storeMessages } from '@/i18n'
 import { onAppStateChange } from '@/platform/appState'
 import { onIntentScan } from '@/platform/intentScanner'
@@ -9,6 +9,7 @@ import type { ReaderMode } from '@/platform/rfid/types'
 import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { toggleAppInActivity } from '@/store/application'
+import { useEvent } from '@/utils/useEvent'
 import { connectReader, getAvailableDevices, isReaderWorking, reconnectOnce, useRFIDScannerMode } from './readerDevices'
 import { PellumoRFID } from './rfidScanner'
 
@@ -46,8 +47,7 @@ async function reconnectLastReader(mode: ReaderMode, isForced: boolean) {
 
 /** The codes of the reader's barcode engine, while the screen is in front; also keeps the last reader connected. */
 function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: BarcodeEngineScan) => void }) {
-  const latest = useRef(onScanResult)
-  latest.current = onScanResult
+  const take = useEvent(onScanResult)
   const mode = useRFIDScannerMode()
   const lastConnectedDevice = useAppSelector((state) => state.rfid.lastConnectedDevice)
 
@@ -56,9 +56,9 @@ function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: Barc
       () =>
         onBarcodeRead((scan) => {
           console.log('[onBarcodeRead]', scan)
-          latest.current(scan)
+          take(scan)
         }),
-      [],
+      [take],
     ),
   )
 
@@ -76,16 +76,15 @@ function useExternalBarcodeScanner({ onScanResult }: { onScanResult: (scan: Barc
 
 /** The codes of the device's own scanner, while the screen is in front. */
 function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: string) => void }) {
-  const latest = useRef(handleScan)
-  latest.current = handleScan
+  const take = useEvent(handleScan)
   useFocusEffect(
     useCallback(
       () =>
         onIntentScan((text) => {
           console.log('[onScan]', text)
-          latest.current(text?.trim() ?? '')
+          take(text?.trim() ?? '')
         }),
-      [],
+      [take],
     ),
   )
 }

@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useRef } from 'react'
+import { useCallback, useEffect } from 'react'
 import { globalIntl } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { type DialogButton, showProcessExitConfirmation } from '@/platform/alert/dialogs'
 import { onBack } from '@/platform/hardwareBack'
+import { useEvent } from '@/utils/useEvent'
 
 interface BackButtonOptions {
   /** the user stays; with `isHandleManually`, all that the button does */
@@ -14,21 +15,13 @@ interface BackButtonOptions {
 }
 
 /** While the screen is in front, the hardware back button asks whether to leave the process, or does what is given. */
-export function useBackButtonHandler(options: BackButtonOptions = {}) {
-  const latest = useRef(options)
-  latest.current = options
-  useFocusEffect(
-    useCallback(
-      () =>
-        onBack(() => {
-          const { onAction, buttons, isHandleManually } = latest.current
-          if (isHandleManually) onAction?.()
-          else showProcessExitConfirmation(globalIntl.formatMessage, navigationRef, onAction, buttons)
-          return true
-        }),
-      [],
-    ),
-  )
+export function useBackButtonHandler({ onAction, buttons, isHandleManually }: BackButtonOptions = {}) {
+  const handleBack = useEvent(() => {
+    if (isHandleManually) onAction?.()
+    else showProcessExitConfirmation(globalIntl.formatMessage, navigationRef, onAction, buttons)
+    return true
+  })
+  useFocusEffect(useCallback(() => onBack(handleBack), [handleBack]))
 }
 
 /** The hardware back button does nothing for as long as `isLocked` is set, as while a booking is on its way. */

@@ -38,8 +38,7 @@ export function useRFIDScanner({
   const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const [isReading, setIsReading] = useState(false)
   const hasMissedTags = useRef(false)
-  const tellNoReader = useRef(onNoReader)
-  tellNoReader.current = onNoReader
+  const tellNoReader = useEvent(onNoReader)
   const tellFailure = useEvent(onToggleFailure)
   const { clearSessionEpcs: handleClearTags, removeEpcFromSessionEpcs } = useRfidScanner({
     onItemsScan: (reads) => {
@@ -74,11 +73,11 @@ export function useRFIDScanner({
     try {
       if (await PellumoRFID.isRFIDConnected()) return await (isReading ? stopReading() : startReading())
       setIsReading(false)
-      tellNoReader.current()
+      tellNoReader()
     } catch (error) {
       tellFailure(getErrorText(error))
     }
-  }, [isReading, startReading, stopReading, tellFailure])
+  }, [isReading, startReading, stopReading, tellNoReader, tellFailure])
 
   useFocusEffect(
     useCallback(() => {

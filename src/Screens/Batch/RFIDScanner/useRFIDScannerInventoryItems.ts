@@ -8,6 +8,7 @@ import {
   getRfidItemPattern,
 } from '@/scanning/rfidProducts'
 import { useAppSelector } from '@/store'
+import { usePause } from '@/utils/usePause'
 import {
   addGroups,
   getTagsToLookUp,
@@ -39,7 +40,6 @@ export function useRFIDScannerInventoryItems(isOfflineMode = false) {
   /** Empty until the list has drawn its first rows. */
   const visible = useRef<number[]>([])
   const underWay = useRef(new Set<string>())
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   const updateList = useCallback((change: (rows: RfidInventoryItem[]) => RfidInventoryItem[]) => {
     inventoryItemsRef.current = change(inventoryItemsRef.current)
@@ -47,35 +47,31 @@ export function useRFIDScannerInventoryItems(isOfflineMode = false) {
   }, [])
 
   /** Throws when the question got no answer; its rows say so too. */
-  const lookUp = useCallback(
-    async (tags: string[]) => {
-      if (!tags.length) return
-      for (const tag of tags) underWay.current.add(tag)
-      updateList((rows) => markFetching(rows, tags))
-      try {
-        const reply = await getItemDetailsByTags(tags)
-        if (!Array.isArray(reply)) throw new Error('The answer is no list')
-        updateList((rows) => takeReply(rows, tags, reply, definitions))
-      } catch (error) {
-        updateList((rows) => markLookupFailed(rows, tags))
-        throw error
-      } finally {
-        for (const tag of tags) underWay.current.delete(tag)
-      }
-    },
-    [definitions, updateList],
-  )
+  async function lookUp(tags: string[]) {
+    if (!tags.length) return
+    for (const tag of tags) underWay.current.add(tag)
+    updateList((rows) => markFetching(rows, tags))
+    try {
+      const reply = await getItemDetailsByTags(tags)
+      if (!Array.isArray(reply)) throw new Error('The answer is no list')
+      updateList((rows) => takeReply(rows, tags, reply, definitions))
+    } catch (error) {
+      updateList((rows) => markLookupFailed(rows, tags))
+      throw error
+    } finally {
+      for (const tag of tags) underWay.current.delete(tag)
+    }
+  }
 
+  const lookUpNow = () => {
+    const tags = getTagsToLookUp(inventoryItemsRef.current, visible.current)
+    lookUp(tags.filter((tag) => !underWay.current.has(tag))).catch(logFailure)
+  }
+  const pause = usePause(lookUpNow, LOOKUP_PAUSE_MS, LOOKUP_PAUSE_MS)
   const lookUpVisible = useCallback(() => {
-    if (isFastMode) return
-    timer.current ??= setTimeout(() => {
-      timer.current = undefined
-      const tags = getTagsToLookUp(inventoryItemsRef.current, visible.current)
-      lookUp(tags.filter((tag) => !underWay.current.has(tag))).catch(logFailure)
-    }, LOOKUP_PAUSE_MS)
-  }, [isFastMode, lookUp])
+    if (!isFastMode) pause.start()
+  }, [isFastMode, pause])
 
-  useEffect(() => () => clearTimeout(timer.current), [])
   useEffect(() => {
     if (isOnline) lookUpVisible()
   }, [isOnline, lookUpVisible])
