@@ -3,12 +3,14 @@ import type { StockVariant } from '../sandbox/data'
 import { dayFrom, elementString, gtin } from '../sandbox/seed/codes'
 import {
   bench,
-  connectReader,
+  connectReaderFromHome,
   expect,
+  expectHome,
   openApp,
   quantityOf,
   rfidTag,
   scan,
+  scanAtHub,
   shown,
   startProcess,
   stockOf,
@@ -17,7 +19,6 @@ import {
 
 const row = (page: Page, tag: string) => shown(page, `batch-scan-item-${tag}`)
 const finalButton = (page: Page) => shown(page, 'batch-scan-enter')
-const atHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
 
 test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app, sandbox }) => {
   const expirationDate = dayFrom(Date.now(), 200)
@@ -44,7 +45,7 @@ test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app,
   await app.getByRole('alertdialog', { name: 'Remove item' }).getByRole('button', { name: 'Yes' }).click()
 
   await finalButton(app).click()
-  await atHome(app)
+  await expectHome(app)
   await expect.poll(() => quantityOf(sandbox, 'BOLT-M8', 'A-03-03')).toBe(40)
   const [booked] = await sandbox.requests('inventory/offlineItems')
   expect(booked!.body).toMatchObject([
@@ -63,11 +64,7 @@ test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app,
 test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, sandbox }) => {
   const top = gtin(112)
   const tags = Array.from({ length: 200 }, (_, n) => rfidTag(top, 90_001 + n))
-  await shown(app, 'home-menu').click()
-  await app.getByRole('button', { name: 'RFID Devices' }).click()
-  await connectReader(app)
-  await app.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
-  await app.getByRole('button', { name: 'Home', exact: true }).click()
+  await connectReaderFromHome(app)
 
   await startProcess(app, 'Goods In', 'LINEN-04')
   await shown(app, 'batch-scan-rfid').click()
@@ -76,7 +73,7 @@ test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, s
   await expect(row(app, top)).toContainText('Scrub top')
   const before = await quantityOf(sandbox, top, 'LINEN-04')
   await finalButton(app).click()
-  await atHome(app)
+  await expectHome(app)
   await expect.poll(() => quantityOf(sandbox, top, 'LINEN-04'), { timeout: 20_000 }).toBe(before + 200)
   const sent = (await sandbox.requests('inventory/offlineItems')).flatMap(({ body }) => body[0].items)
   expect(new Set(sent.map(({ serialNumber, tid, epc }) => `${serialNumber} ${tid} ${epc}`)).size).toBe(200)
@@ -95,7 +92,7 @@ test('an unknown code gets its details, another one becomes an item at Enter', a
   const question = app.getByRole('dialog', { name: 'Attention' })
   await expect(question).toContainText('1 item(s) cannot be found')
   await question.getByRole('button', { name: 'Enter' }).click()
-  await atHome(app)
+  await expectHome(app)
   const bookedTags = async () =>
     (await sandbox.requests('inventory/offlineItems')).flatMap(({ body }) =>
       body[0].items.map((item: { itemTag: string; quantity: number }) => [item.itemTag, item.quantity]),
@@ -125,7 +122,7 @@ test('what is scanned while the list is being booked begins the next one', async
 
   await expect(row(app, 'TAPE-50')).toContainText('tape')
   await finalButton(app).click()
-  await atHome(app)
+  await expectHome(app)
   await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'A-03-03')).toBe(3)
   await expect.poll(() => quantityOf(sandbox, 'TAPE-50', 'A-03-03')).toBe(1)
 })
@@ -155,7 +152,7 @@ test('serialised goods past their date wait for a decision each', async ({ app: 
   await shown(page, 'batch-scan-variants-sheet-close').click()
 
   await finalButton(page).click()
-  await atHome(page)
+  await expectHome(page)
   const serials = async () => (await stockOf(sandbox, saline, 'A-02-02')).map(({ serialNumber }) => serialNumber)
   await expect.poll(serials).toEqual([undefined, 'S1', 'S2'])
 })
@@ -173,7 +170,7 @@ test('box mode counts pallets and boxes, with the fields of the scan', async ({ 
   await page.getByTestId('box-mode-submit').click()
   await expect(row(page, gloves)).toContainText('300')
   await finalButton(page).click()
-  await atHome(page)
+  await expectHome(page)
   const batch = async () => (await stockOf(sandbox, gloves, 'A-01-01')).find(({ batchNumber }) => batchNumber === 'B7')
   await expect.poll(batch).toMatchObject({ quantity: 300, expirationDate })
 })
@@ -201,7 +198,7 @@ test('goods out takes the variant that the user picked', async ({ page, sandbox 
   await expect(finalButton(page)).toBeDisabled()
   await shown(page, 'batch-scan-disposal-date').click()
   await finalButton(page).click()
-  await atHome(page)
+  await expectHome(page)
   await expect.poll(() => sandbox.requests('product/bulk-goods-out')).toHaveLength(1)
   const stock = await stockOf(sandbox, 'CABLE-IEC')
   expect(stock.map(({ _id, quantity }) => [_id, quantity])).toEqual([
@@ -220,8 +217,7 @@ test('a move whose second half fails is finished by the next try, and books noth
   await sandbox.answer({ path: 'product/create', status: 500, body: 'Out of order' })
   const moveTo = async (place: string) => {
     await finalButton(app).click()
-    await expect(shown(app, 'scan-manual')).toBeVisible()
-    await bench(app, 'scan', place)
+    await scanAtHub(app, place)
     return app.getByRole('alertdialog', { name: 'Attention' })
   }
   const failure = await moveTo('C-02-02')
@@ -230,7 +226,7 @@ test('a move whose second half fails is finished by the next try, and books noth
   const success = await moveTo('C-02-02')
   await expect(success).toContainText('List of items successfully moved to C-02-02')
   await success.getByRole('button').click()
-  await atHome(app)
+  await expectHome(app)
 
   expect(await sandbox.requests('product/out')).toHaveLength(2)
   expect(await sandbox.requests('product/create')).toHaveLength(3)
@@ -251,10 +247,10 @@ test('goods in taken offline are sent after a restart, with their batch and date
   await scan(app, elementString(gtin(103), { expirationDate, batchNumber: 'OFF-1' }), 'NUT-M8', 'NUT-M8')
   await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 2 • Qty: 3')
   await finalButton(app).click()
-  await atHome(app)
+  await expectHome(app)
   await app.context().setOffline(false)
   await app.reload()
-  await atHome(app)
+  await expectHome(app)
   await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'A-03-03'), { timeout: 20_000 }).toBe(2)
   expect(await stockOf(sandbox, gtin(103), 'A-03-03')).toContainEqual(
     expect.objectContaining({ batchNumber: 'OFF-1', expirationDate, quantity: 1 }),
@@ -306,8 +302,7 @@ test('a move without a reply says so, and is neither repeated nor left unasked',
     await route.abort()
   })
   await finalButton(app).click()
-  await expect(shown(app, 'scan-manual')).toBeVisible()
-  await scan(app, 'C-02-02')
+  await scanAtHub(app, 'C-02-02')
   const doubt = 'The move of 1 unit(s) got no reply'
   const answer = async (button: string) => {
     const question = app.getByRole('alertdialog').or(app.getByRole('dialog')).filter({ hasText: doubt })
@@ -328,7 +323,7 @@ test('a move without a reply says so, and is neither repeated nor left unasked',
   }
   await bench(app, 'back')
   await answer('Exit')
-  await atHome(app)
+  await expectHome(app)
   expect(await sandbox.requests('product/create')).toHaveLength(1)
   expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1400)
 })

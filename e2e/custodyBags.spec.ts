@@ -6,6 +6,7 @@ import {
   exactText,
   expect,
   openApp,
+  pickPhoto,
   press,
   type SandboxClient,
   scan,
@@ -22,7 +23,6 @@ const LINKS = 'inventory/updateParentLink'
 const NO_PARENT = 'New Parent Tag not found. Please scan another one.'
 const INCOMPLETE = 'Please fill all fields to continue'
 
-const bodies = async (sandbox: SandboxClient, path: string) => (await sandbox.requests(path)).map(({ body }) => body)
 const ownerOf = async (sandbox: SandboxClient, bag: string) =>
   (await sandbox.data()).items.find(({ tag }: { tag: string }) => tag === bag).parentLink
 
@@ -33,9 +33,7 @@ async function open(page: Page, process: string) {
 
 async function addPhoto(page: Page) {
   await press(page, 'add photo')
-  const chooser = page.waitForEvent('filechooser')
-  await press(page, 'Choose from the gallery')
-  await (await chooser).setFiles('sandbox/seed/pictures/DRS-10.png')
+  await pickPhoto(page)
   await expect(button(page, 'Choose from the gallery')).toBeHidden()
 }
 
@@ -139,7 +137,7 @@ test('a bag goes to a new owner once comment, photos and signature are there', a
   await scan(app, 'WB20417')
   await answer(app, 'Success')
   await expect(button(app, 'Change bag owner')).toBeVisible()
-  expect(await bodies(sandbox, COMMENTS)).toEqual([{ itemId: 'item-bag4471', comment: 'Wrong band at intake' }])
+  expect(await sandbox.bodies(COMMENTS)).toEqual([{ itemId: 'item-bag4471', comment: 'Wrong band at intake' }])
   expect(await sandbox.requests(PHOTOS)).toMatchObject([{ status: 200 }, { status: 200 }])
   expect(await ownerOf(sandbox, 'BAG4471')).toBe('WB20418')
 })
@@ -176,7 +174,7 @@ test('owners confirm their property; an unknown item cannot be signed for', asyn
   await signForProperty(app, '')
   await answer(app, 'Succesfully Submitted!', 'No')
   await expect(button(app, 'Confirm property')).toBeVisible()
-  expect(await bodies(sandbox, COMMENTS)).toEqual(Array(2).fill({ itemId: 'item-bag4471', comment: 'All there' }))
+  expect(await sandbox.bodies(COMMENTS)).toEqual(Array(2).fill({ itemId: 'item-bag4471', comment: 'All there' }))
 })
 
 test('a return needs a comment or a signature, and going back records nothing', async ({ app, sandbox }) => {

@@ -104,7 +104,7 @@ test('a wristband pick list: a refused recording leaves no trace, the next close
   await expect(text(app, '1/1 (100%)')).toBeVisible()
   await expect.poll(() => statusOf(sandbox, 'WR-601')).toBe('2')
   expect((await recorded(sandbox)).slice(1)).toEqual(['item-bag4480 at PC-0034', 'item-wb20418 at PC-0034'])
-  expect((await sandbox.requests('inventory/comment')).map(({ body }) => body)).toEqual([
+  expect(await sandbox.bodies('inventory/comment')).toEqual([
     { itemId: 'item-bag4480', comment: 'Strap torn', commentType: 'exit' },
   ])
   await bench(app, 'back')

@@ -5,6 +5,7 @@ import {
   bench,
   button,
   expect,
+  film,
   hold,
   loseReply,
   openApp,
@@ -13,7 +14,6 @@ import {
   type SandboxClient,
   scan,
   shown,
-  showToCamera,
   test,
   text,
   typeCode,
@@ -239,9 +239,7 @@ test('the tenant with hexadecimal codes scans its way to the goods, and uses the
   await scan(page, hex(WIPES))
   await expect(line(page, WIPES)).toContainText('1/36')
 
-  await page.context().grantPermissions(['camera'])
-  await press(page, 'camera')
-  await showToCamera(page, WIPES)
+  await film(page, WIPES)
   await line(page, WIPES).filter({ hasText: '2/36' }).click()
   await expect(shown(page, 'pallet-scan')).toHaveCount(2)
   await press(page, 'Done')

@@ -57,6 +57,11 @@ export class SandboxClient {
     return all.filter((request) => pattern.test(request.path))
   }
 
+  /** What those requests carried. */
+  async bodies(path: string) {
+    return (await this.requests(path)).map(({ body }) => body)
+  }
+
   answer(reply: Record<string, unknown>) {
     return this.send('POST', 'replies', reply)
   }
@@ -84,7 +89,13 @@ export async function signIn(page: Page, { company, email, password } = accounts
   await page.getByLabel('Password*').fill(password)
   await page.getByLabel('Company Name*').fill(company)
   await page.getByRole('button', { name: 'Sign in to Pellumo' }).click()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
+}
+
+export async function signOut(page: Page) {
+  await shown(page, 'home-menu').click()
+  await press(page, 'Logout')
+  await expect(page.getByLabel('Email address*')).toBeVisible()
 }
 
 /** In place of the `app` fixture, for a journey that changes the tenant first or needs another account. */
@@ -92,6 +103,19 @@ export async function openApp(page: Page, sandbox: SandboxClient, account = acco
   await page.goto(`${sandbox.url}/app/`)
   await signIn(page, account)
 }
+
+/** The printers come within reach before the sign-in, at which the app looks for them. */
+export async function openAppWithPrinters(page: Page, sandbox: SandboxClient, printers: object[]) {
+  await page.goto(`${sandbox.url}/app/`)
+  await expect(page.getByLabel('Email address*')).toBeVisible()
+  await bench(page, 'setPrinters', printers)
+  await signIn(page)
+}
+
+export const expectHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
+
+export const expectHeading = (page: Page, name: string) =>
+  expect(page.getByRole('heading', { name, exact: true }).filter({ visible: true })).toBeVisible()
 
 /** The element with a test id on the screen in front; the screens beneath it stay in the page. */
 export const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true })
@@ -129,6 +153,13 @@ export async function sign(page: Page) {
   await page.mouse.up()
 }
 
+/** In the open photo dialog, takes a picture from this source. */
+export async function pickPhoto(page: Page, source = 'Choose from the gallery') {
+  const chooser = page.waitForEvent('filechooser')
+  await text(page, source).click()
+  await (await chooser).setFiles('sandbox/seed/pictures/DRS-10.png')
+}
+
 /** Drags a row to the left, which uncovers its actions. */
 export async function swipeAside(row: Locator) {
   const { mouse } = row.page()
@@ -150,6 +181,13 @@ export async function choose(page: Page, list: string, option: string) {
 export const answer = (page: Page, words: string, choice = 'OK') =>
   page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: choice }).click()
 
+/** Closes the alert with this title, which must hold these words. */
+export async function closeAlert(page: Page, title: string, words: string) {
+  const alert = page.getByRole('alertdialog', { name: title })
+  await expect(alert).toContainText(words)
+  await alert.getByRole('button', { name: 'OK', exact: true }).click()
+}
+
 /** Calls a member of the device bench, as in `bench(page, 'scan', 'BOX-1')`. */
 export const bench = (page: Page, member: string, ...args: unknown[]) =>
   page.evaluate(([name, values]) => (window as any).deviceBench[name as string](...(values as unknown[])), [
@@ -163,8 +201,26 @@ export const scan = (page: Page, ...codes: string[]) =>
     for (const code of all) (window as any).deviceBench.scan(code)
   }, codes)
 
+/** Scans one code after the other, with time for the app in between. */
+export async function scanInTurn(page: Page, ...codes: string[]) {
+  for (const code of codes) await bench(page, 'scan', code)
+}
+
+/** Waits for the screen that asks for an item or a location, and scans it there. */
+export async function scanAtHub(page: Page, code: string) {
+  await expect(shown(page, 'scan-manual')).toBeVisible()
+  await bench(page, 'scan', code)
+}
+
 /** Holds a code before the camera until that is ready and has read it. */
 export const showToCamera = (page: Page, code: string) => expect.poll(() => bench(page, 'cameraScan', code)).toBe(true)
+
+/** Opens the camera by its button, and shows it a code. */
+export async function film(page: Page, code: string) {
+  await page.context().grantPermissions(['camera'])
+  await press(page, /camera/i)
+  await showToCamera(page, code)
+}
 
 /** The tag on one unit of a product, as `readTags` of the bench takes it. */
 export const rfidTag = (gtin: string, serial: number) => ({ data: sgtin96(gtin, serial), tid: tidOf(serial) })
@@ -226,8 +282,7 @@ export const currentRoute = async (page: Page): Promise<{ name: string; params?:
 /** Opens a batch process from the menu and scans the place that it asks for. */
 export async function startProcess(page: Page, process: string, location: string) {
   await page.getByRole('button', { name: process, exact: true }).click()
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await bench(page, 'scan', location)
+  await scanAtHub(page, location)
   await expect(shown(page, 'batch-scan-location')).toContainText(location)
 }
 
@@ -246,6 +301,14 @@ export const quantityOf = async (...where: Parameters<typeof stockOf>) =>
 export async function connectReader(page: Page) {
   await page.getByRole('button', { name: 'Connect, Pellumo R1' }).click()
   await expect(page.getByText('RFID Connected')).toBeVisible()
+}
+
+/** From Home by way of the drawer, and back. */
+export async function connectReaderFromHome(page: Page) {
+  await shown(page, 'home-menu').click()
+  await press(page, /^RFID Devices/)
+  await connectReader(page)
+  await bench(page, 'back')
 }
 
 export { expect }

@@ -6,11 +6,14 @@ import {
   currentRoute,
   expect,
   hold,
+  pickPhoto,
   quantityOf,
   rfidTag,
   type SandboxClient,
   scan,
+  scanAtHub,
   shown,
+  sign,
   test,
 } from './fixtures'
 import { expectTabs, openOrder } from './flowSteps'
@@ -24,11 +27,6 @@ const row = (page: Page, section: string, tag: string) =>
   shown(page, `flowscan-list-${section}`).getByTestId('flowscan-row').filter({ hasText: tag })
 const orderIn = async (sandbox: SandboxClient) => (await sandbox.data()).flowOrders[0]
 const sentItems = async (sandbox: SandboxClient) => (await sandbox.requests(ADD)).map(({ body }) => body.items)
-
-async function giveLocation(page: Page, name: string) {
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await scan(page, name)
-}
 
 /** Closes the screen's own alert, or one of the system, once it says this. */
 async function dismiss(page: Page, text: string) {
@@ -48,14 +46,8 @@ async function complete(page: Page) {
   await button(page, 'Yes').click()
 }
 
-async function sign(page: Page) {
-  const pad = page.locator('canvas').filter({ visible: true })
-  await pad.hover({ position: { x: 40, y: 60 } })
-  const { x, y } = (await pad.boundingBox())!
-  await page.mouse.down()
-  await page.mouse.move(x + 120, y + 140, { steps: 4 })
-  await page.mouse.move(x + 240, y + 50, { steps: 4 })
-  await page.mouse.up()
+async function signAndSave(page: Page) {
+  await sign(page)
   await button(page, 'SAVE').click()
 }
 
@@ -91,11 +83,11 @@ test('one step by barcode: places, extras, a variant picked by hand, removal', a
   await bench(page, 'back')
   await dismiss(page, 'Location is required')
   await scan(page, elementString(syringe, { batchNumber: 'S1042' }))
-  await giveLocation(page, 'A-02-01')
+  await scanAtHub(page, 'A-02-01')
   await expectTabs(page, 1, 5)
   await expect(shown(page, 'flowscan-stat-critical')).toContainText('1')
   await button(page, 'From Location').click()
-  await giveLocation(page, 'B-02-03')
+  await scanAtHub(page, 'B-02-03')
   await expect(shown(page, 'flowscan-from-location')).toHaveText('B-02-03')
 
   // The two batteries still count against the trolley while their answer is late.
@@ -168,7 +160,7 @@ test('two steps by RFID, ending with a signed proof of delivery', async ({ page,
   await bench(page, 'readTags', pumps)
   await bench(page, 'trigger', 'down')
   await bench(page, 'trigger', 'up')
-  await giveLocation(page, 'B-01-01')
+  await scanAtHub(page, 'B-01-01')
   await expect(shown(page, 'flowscan-from-location')).toHaveText('B-01-01')
   await sandbox.answer({ path: ADD, status: 500, body: 'The warehouse is busy' })
   await bench(page, 'readTags', pumps)
@@ -193,7 +185,7 @@ test('two steps by RFID, ending with a signed proof of delivery', async ({ page,
   await button(page, 'FULFILL').click()
   await dismiss(page, 'Signature Missing')
   await button(page, 'CLEAR').click()
-  await sign(page)
+  await signAndSave(page)
   await button(page, 'FULFILL').click()
   await dismiss(page, 'POD submitted successfully')
 
@@ -232,7 +224,7 @@ test('extra information, manual completion, and no scan left behind on the way o
   await shown(page, 'manual-complete-quantity').fill('9')
   // As on the device, the tap leaves the field its focus.
   await shown(page, 'manual-complete-submit').dispatchEvent('click')
-  await giveLocation(page, 'RECEIVING')
+  await scanAtHub(page, 'RECEIVING')
   await expectTabs(page, 5, 4)
 
   await scan(page, 'NUT-M8')
@@ -301,9 +293,7 @@ test('notes, sorting, and a comment, a label, a photo and printed labels for the
   await dismiss(page, 'Labels updated!')
   await shown(page, 'item-detail-photo').click()
   await page.getByRole('dialog', { name: 'Add Photo' }).getByRole('button', { name: 'Add Photo' }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('Choose from the gallery').click()
-  await (await chooser).setFiles('sandbox/seed/pictures/DRS-10.png')
+  await pickPhoto(page)
   await expect(
     page.getByRole('dialog', { name: 'Add Photo' }).locator('img[src^="blob:"], img[src^="data:image/jpeg"]'),
   ).toHaveCount(1)
@@ -374,7 +364,7 @@ test('offline processing: completed without a connection, sent after a restart',
   await dismiss(page, 'Quantity reached')
   await complete(page)
   await dismiss(page, 'The order details could not be loaded.')
-  await sign(page)
+  await signAndSave(page)
   await button(page, 'FULFILL').click()
   await expectList(page)
   expect(await sentItems(sandbox)).toEqual([])
@@ -450,7 +440,7 @@ test('offline processing: a queued step opens the next, whose proof counts the w
   release()
   await scanOneAndComplete(/DELIVER.*Pending/)
   await expect(page.getByText('1/2', { exact: true }).filter({ visible: true })).toBeVisible()
-  await sign(page)
+  await signAndSave(page)
   await button(page, 'FULFILL').click()
   await expect(button(page, 'POD')).toBeVisible({ timeout: 20_000 })
   expect((await orderIn(sandbox)).status).toBe('fulfilled')
@@ -506,16 +496,16 @@ test('scans behind a sheet, after the proof and on the way out', async ({ page, 
   await expect(shown(page, 'item-detail')).toBeVisible()
   await scan(page, 'BOLT-M8')
   await expect(shown(page, 'item-detail')).toHaveCount(0)
-  await giveLocation(page, 'B-02-01')
+  await scanAtHub(page, 'B-02-01')
   await expect.poll(async () => (await currentRoute(page)).params?.title).toBe('To Location')
-  await giveLocation(page, 'TROLLEY-1')
+  await scanAtHub(page, 'TROLLEY-1')
   await expectTabs(page, 1, 1)
   for (const [side, name] of [
     ['From', 'B-02-01'],
     ['To', 'TROLLEY-1'],
   ] as const) {
     await button(page, `${side} Location`).click()
-    await giveLocation(page, name)
+    await scanAtHub(page, name)
   }
 
   // "Leave" waits for a late answer, and for what is scanned meanwhile.
@@ -533,12 +523,12 @@ test('scans behind a sheet, after the proof and on the way out', async ({ page, 
   const scanWithPlaces = async (code: string) => {
     await expect(shown(page, 'flowscan-done')).toBeVisible()
     await scan(page, code)
-    await giveLocation(page, 'B-02-01')
+    await scanAtHub(page, 'B-02-01')
     await expect.poll(async () => (await currentRoute(page)).params?.title).toBe('To Location')
-    await giveLocation(page, 'TROLLEY-1')
+    await scanAtHub(page, 'TROLLEY-1')
   }
   await scanWithPlaces('BOLT-M8')
-  await sign(page)
+  await signAndSave(page)
   await button(page, 'FULFILL').click()
   await dismiss(page, 'POD submitted successfully')
   // One more scan must not ask for a signature that would replace the customer's.

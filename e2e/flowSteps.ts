@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test'
 import type { Flow, FlowOrder, FlowOrderItem, FlowSettings, FlowStep } from '../src/constants/records'
-import { bench, button, connectReader, expect, type SandboxClient, shown, signIn } from './fixtures'
+import {
+  button,
+  connectReaderFromHome,
+  expect,
+  expectHeading,
+  openApp,
+  openAppWithPrinters,
+  type SandboxClient,
+} from './fixtures'
 
 export type Line = [tag: string, quantity: number, more?: Partial<FlowOrderItem>]
 
@@ -50,19 +58,11 @@ export async function openOrder(page: Page, sandbox: SandboxClient, plan: Plan) 
     stepStatus,
   }
   await sandbox.patch({ flows: [flow], flowOrders: [order] })
-  await page.goto(`${sandbox.url}/app/`)
-  await expect(page.getByLabel('Email address*')).toBeVisible()
-  if (printers) await bench(page, 'setPrinters', printers)
-  await signIn(page)
-  if (hasReader) {
-    await shown(page, 'home-menu').click()
-    await button(page, /^RFID Devices/).click()
-    await connectReader(page)
-    await bench(page, 'back')
-  }
+  await (printers ? openAppWithPrinters(page, sandbox, printers) : openApp(page, sandbox))
+  if (hasReader) await connectReaderFromHome(page)
   await button(page, 'Picking').click()
   await button(page, /P-1/).click()
-  await expect(page.getByRole('heading', { name: 'P-1' }).filter({ visible: true })).toBeVisible()
+  await expectHeading(page, 'P-1')
 }
 
 /** Waits for the badges of Completed, Incomplete and Extras. */

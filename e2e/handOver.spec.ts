@@ -1,5 +1,18 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, button, expect, quantityOf, shown, signIn, startProcess, test } from './fixtures'
+import {
+  accounts,
+  answer,
+  bench,
+  button,
+  expect,
+  quantityOf,
+  scanAtHub,
+  shown,
+  signIn,
+  signOut,
+  startProcess,
+  test,
+} from './fixtures'
 import { expectTabs, openOrder } from './flowSteps'
 
 /** From now on the device's storage fails whatever it is asked that holds this text; without one it works again. */
@@ -13,17 +26,13 @@ const failStorage = (page: Page, text?: string) =>
     }
   }, text)
 
-async function dismiss(page: Page, text: string) {
-  await page.getByRole('alertdialog').filter({ hasText: text }).getByRole('button').click()
-}
-
 test('goods that cannot be stored are told of, wait until they are, and are booked once', async ({ app, sandbox }) => {
   await startProcess(app, 'Goods In', 'A-03-03')
   await bench(app, 'scan', 'NUT-M8')
   await expect(shown(app, 'batch-scan-enter')).toBeEnabled()
   await failStorage(app, 'root/')
   await shown(app, 'batch-scan-enter').click()
-  await dismiss(app, 'Your work could not be stored')
+  await answer(app, 'Your work could not be stored')
   await shown(app, 'home-menu').click()
   await button(app, /^Data Sync/).click()
   await expect(app.getByText('Error: Your work could not be stored')).toBeVisible()
@@ -47,8 +56,7 @@ test('a count that cannot be marked as sent is not queued, so the next try recor
 }) => {
   await button(app, 'Cycle count').click()
   await button(app, /^Aisle A/).click()
-  await expect(shown(app, 'scan-manual')).toBeVisible()
-  await bench(app, 'scan', 'B-02-01')
+  await scanAtHub(app, 'B-02-01')
   await app.getByRole('radio', { name: 'Missing' }).click()
   await shown(app, 'write-off-reason-submit').click()
   await bench(app, 'scan', 'NUT-M8')
@@ -59,7 +67,7 @@ test('a count that cannot be marked as sent is not queued, so the next try recor
   }
   await failStorage(app, 'COMMIT')
   await submit()
-  await dismiss(app, 'The disk is full')
+  await answer(app, 'The disk is full')
   await failStorage(app)
   await submit()
   await expect(app.getByText('continue stockcheck in a new location?')).toBeVisible()
@@ -79,9 +87,7 @@ test('scans of a flow step that find the session over wait for the one who made 
   await sandbox.answer({ path, status: 401, body: 'Session expired' })
   await bench(page, 'scan', 'NUT-M8')
   await signIn(page, accounts.ben)
-  await shown(page, 'home-menu').click()
-  await button(page, 'Logout').click()
-  await expect(page.getByLabel('Email address*')).toBeVisible()
+  await signOut(page)
   expect(await sandbox.requests(path)).toHaveLength(1)
   await signIn(page)
   await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(1)

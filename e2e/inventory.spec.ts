@@ -5,11 +5,12 @@ import {
   answer,
   bench,
   button,
-  connectReader,
+  connectReaderFromHome,
   expect,
   field,
   openApp,
   openScreen,
+  pickPhoto,
   rfidTag,
   type SandboxClient,
   shown,
@@ -25,12 +26,6 @@ const search = (page: Page, words: string) => shown(page, 'inventory-search-inpu
 const itemOf = async (sandbox: SandboxClient, tag: string) =>
   (await sandbox.data()).items.find((item: { tag: string }) => item.tag === tag)
 
-async function pickPhoto(page: Page, source: string) {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText(source).click()
-  await (await chooser).setFiles('sandbox/seed/pictures/DRS-10.png')
-}
-
 /** Signs in to a tenant whose items also have labels, nicknames and a switch. */
 async function start(page: Page, sandbox: SandboxClient, account = accounts.ana) {
   const more = [
@@ -45,10 +40,7 @@ async function start(page: Page, sandbox: SandboxClient, account = accounts.ana)
 test('items are paged in, filtered, sorted, and found by text, GS1 code and tag', async ({ app, sandbox }) => {
   const queries = async () => (await sandbox.requests('inventory/items')).map(({ query }) => query)
   const rows = shown(app, 'inventory-row')
-  await shown(app, 'home-menu').click()
-  await app.getByRole('button', { name: /^RFID Devices/ }).click()
-  await connectReader(app)
-  await bench(app, 'back')
+  await connectReaderFromHome(app)
   await button(app, 'Inventory').click()
   await rows.first().hover()
   await expect(async () => {

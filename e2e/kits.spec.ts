@@ -6,12 +6,12 @@ import {
   bench,
   exactText,
   expect,
+  film,
   openApp,
   press,
   quantityOf,
   type SandboxClient,
   shown,
-  showToCamera,
   signIn,
   test,
   typeCode,
@@ -22,12 +22,6 @@ const SEPARATOR = '\u001d'
 
 const expectCount = (page: Page, tag: string, count: string) =>
   expect(shown(page, `kit-component-${tag}`).getByText(count, { exact: true })).toBeVisible()
-
-async function film(page: Page, code: string) {
-  await page.context().grantPermissions(['camera'])
-  await press(page, 'camera')
-  await showToCamera(page, code)
-}
 
 async function openKits(page: Page, sandbox: SandboxClient, { askTopUpLocation = true, isCapped = false } = {}) {
   await sandbox.setProcess('kitSettings', { limitTopUpToExpectedQuantity: isCapped })
@@ -99,7 +93,7 @@ test('a new kit is made at its location and takes an expired component from a ty
   await expect(exactText(page, 'Kit Location')).toBeVisible()
   await bench(page, 'scan', 'C-01-01')
   await expectCount(page, DRESSING, '0/5')
-  expect((await sandbox.requests('product/create')).map(({ body }) => body)).toMatchObject([
+  expect(await sandbox.bodies('product/create')).toMatchObject([
     { locationId: idOf('C-01-01'), serialNumber: 'BAG-302', kitForController: true, quantity: 1 },
   ])
 
@@ -150,9 +144,7 @@ test('the form books a quantity up to what the kit needs, of the variant that li
   await answer(page, 'Do you want to add 6 (max allowed)', 'Yes')
   await expectCount(page, GLOVES, '10/10')
   expect(await quantityOf(sandbox, GLOVES, 'A-01-02')).toBe(594)
-  expect((await sandbox.requests('inventorykit/topUp/*')).map(({ body }) => body)).toMatchObject([
-    { quantity: 6, batchNumber: 'N2504' },
-  ])
+  expect(await sandbox.bodies('inventorykit/topUp/*')).toMatchObject([{ quantity: 6, batchNumber: 'N2504' }])
   await bench(page, 'scan', GLOVES)
   await answer(page, 'Maximum amount already reached')
 

@@ -1,6 +1,19 @@
 import type { Page } from '@playwright/test'
 import { gtin } from '../sandbox/seed/codes'
-import { bench, expect, openApp, press, type SandboxClient, shown, startProcess, stockOf, test } from './fixtures'
+import {
+  bench,
+  closeAlert,
+  expect,
+  expectHome,
+  openApp,
+  pickPhoto,
+  press,
+  type SandboxClient,
+  shown,
+  startProcess,
+  stockOf,
+  test,
+} from './fixtures'
 
 // A day picked here lies on the evening before in UTC.
 test.use({ timezoneId: 'America/Bogota' })
@@ -23,12 +36,6 @@ async function pickDay(page: Page, field: string) {
   return new Date(Date.UTC(now.getFullYear(), now.getMonth() + 1, 15)).toISOString()
 }
 
-async function answerAlert(page: Page, title: string, text: string) {
-  const alert = page.getByRole('alertdialog', { name: title })
-  await expect(alert).toContainText(text)
-  await alert.getByRole('button', { name: 'OK' }).click()
-}
-
 test('an unknown code becomes one item with its photo, whatever fails on the way', async ({ page, sandbox }) => {
   await sandbox.patch({ application: { itemDetailsRequired: true } })
   await startGoodsIn(page, sandbox, 'A-03-03')
@@ -36,7 +43,7 @@ test('an unknown code becomes one item with its photo, whatever fails on the way
   await shown(page, 'batch-scan-item-TORCH-1-add-manually').click()
 
   await enter(page)
-  await answerAlert(page, 'Attention', 'Fields are required!')
+  await closeAlert(page, 'Attention', 'Fields are required!')
   await expect(page.getByText('*Mandatory')).toHaveCount(1)
   await page.getByLabel('Name *').fill('Torch, pocket size')
   await page.getByRole('combobox', { name: 'Category' }).click()
@@ -46,16 +53,14 @@ test('an unknown code becomes one item with its photo, whatever fails on the way
   await page.getByRole('combobox', { name: 'Storage class' }).nth(1).click()
   await page.getByText('Dry').click()
   await page.getByRole('button', { name: 'add Photo' }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('Choose from the gallery').click()
-  await (await chooser).setFiles('sandbox/seed/pictures/DRS-10.png')
+  await pickPhoto(page)
 
   await sandbox.answer({ method: 'POST', path: 'inventory/item', status: 502, body: 'Bad gateway' })
   await sandbox.answer({ method: 'POST', path: 'inventory/photo/*', status: 500, body: 'Disk full' })
   await enter(page)
-  await answerAlert(page, 'Error', 'Bad gateway')
+  await closeAlert(page, 'Error', 'Bad gateway')
   await enter(page)
-  await answerAlert(page, 'Error', 'Disk full')
+  await closeAlert(page, 'Error', 'Disk full')
   await enter(page)
   await expect(shown(page, 'batch-scan-item-TORCH-1')).toContainText('Torch, pocket size')
 
@@ -81,14 +86,14 @@ test('fields that a unit must have are scanned, picked and booked with it', asyn
 
   await expect(page.getByText('The scanned tag has some missing mandatory fields.')).toBeVisible()
   await enter(page)
-  await answerAlert(page, 'Attention', 'Please enter all field details')
+  await closeAlert(page, 'Attention', 'Please enter all field details')
   await page.getByLabel('Batch number').click()
   await bench(page, 'scan', 'LOT-5')
   await expect(page.getByLabel('Batch number')).toHaveValue('LOT-5')
   const expirationDate = await pickDay(page, 'Expiration date')
   await enter(page)
   await shown(page, 'batch-scan-enter').click()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
   await expect
     .poll(() => stockOf(sandbox, insulin, 'A-03-03'))
     .toMatchObject([{ quantity: 1, batchNumber: 'LOT-5', expirationDate }])
@@ -109,7 +114,7 @@ test('product data are entered once and booked with everything', async ({ page, 
   await bench(page, 'scan', 'BOLT-M8')
   await expect(shown(page, 'batch-scan-item-BOLT-M8')).toContainText('Hexagon bolt')
   await shown(page, 'batch-scan-enter').click()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
   await expect
     .poll(() => stockOf(sandbox, 'BOLT-M8', 'A-03-03'))
     .toMatchObject([{ quantity: 1, condition: 'Used', expirationDate }])

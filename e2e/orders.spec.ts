@@ -20,7 +20,6 @@ const [GLOVES, SYRINGES, SALINE] = [gtin(101), gtin(103), gtin(105)]
 const PICKS = 'order/order/add/v2/*'
 
 const line = (page: Page, code: string) => shown(page, 'order-line').filter({ hasText: code })
-const picksSent = async (sandbox: SandboxClient) => (await sandbox.requests(PICKS)).map(({ body }) => body)
 
 /** The orders process with these options and no other. */
 const setOptions = (sandbox: SandboxClient, options: object) =>
@@ -173,7 +172,7 @@ test('boxes from several shelves onto two pallets, while a second device picks t
 
   const [first, second] = [{ palletId: 'SO-1001-1' }, { palletId: 'SO-1001-2' }]
   const boxes = { ...first, defaultQuantity: 'defaultQuantity' }
-  expect(await picksSent(sandbox)).toEqual([
+  expect(await sandbox.bodies(PICKS)).toEqual([
     { ...boxes, locationBarCode: 'A-01-02', quantity: 2 },
     { ...boxes, locationBarCode: 'A-02-03', quantity: 1 },
     { ...boxes, locationBarCode: 'A-02-01', quantity: 1 },
@@ -203,7 +202,7 @@ test('from a held location: quick scans meet the lines in turn, and no failure p
   await answer(page, 'Scanned item is not on the list!', 'OK')
   await answer(page, 'Please replace item.', 'Okay')
   await answer(page, 'Item does not match location', 'OK')
-  expect(await picksSent(sandbox)).toHaveLength(3)
+  expect(await sandbox.bodies(PICKS)).toHaveLength(3)
 
   await button(page, 'clear A-02-02').click()
   await scanLocation(page, 'A-01-01')

@@ -8,14 +8,17 @@ import {
   choose,
   exactText,
   expect,
+  expectHeading,
+  expectHome,
+  film,
   loseReply,
   openApp,
+  openAppWithPrinters,
   press,
   quantityOf,
   type SandboxClient,
   scan,
   shown,
-  showToCamera,
   signIn,
   test,
   text,
@@ -28,27 +31,20 @@ const SHELF = 'A-03-03'
 const MARKS = 'orders-in-items/updatePalletStatus/*'
 
 const onShelf = (sandbox: SandboxClient, shelf = SHELF) => quantityOf(sandbox, gtin(110), shelf)
-const expectStep = (page: Page, name: string) =>
-  expect(page.getByRole('heading', { name, exact: true }).filter({ visible: true })).toBeVisible()
-const expectHome = (page: Page) => expect(shown(page, 'home-menu')).toBeVisible()
 
 const ways = {
   scanner: (page: Page, code: string) => scan(page, code),
-  async camera(page: Page, code: string) {
-    await page.context().grantPermissions(['camera'])
-    await press(page, /camera/i)
-    await showToCamera(page, code)
-  },
+  camera: film,
   keyboard: (page: Page, code: string) => typeCode(page, 'Enter Manually', code),
 }
 
 async function getReady(page: Page, pallet = PALLET, enter = ways.scanner) {
   await press(page, 'Put Away')
-  await expectStep(page, 'Scan Pallet')
+  await expectHeading(page, 'Scan Pallet')
   await enter(page, pallet)
-  await expectStep(page, 'Scan Location')
+  await expectHeading(page, 'Scan Location')
   await enter(page, SHELF)
-  await expectStep(page, 'Put Away')
+  await expectHeading(page, 'Put Away')
 }
 
 for (const [way, enter] of Object.entries(ways)) {
@@ -72,13 +68,13 @@ test('a refused pallet gives way to the next, the location can change, and a los
   await getReady(app, 'PAL/1?')
   await press(app, 'next')
   await answer(app, 'Pallet not found')
-  await expectStep(app, 'Scan Pallet')
+  await expectHeading(app, 'Scan Pallet')
   await scan(app, PALLET)
   await expect(exactText(app, SHELF)).toBeVisible()
   await press(app, /clear.*Location/i)
-  await expectStep(app, 'Scan Location')
+  await expectHeading(app, 'Scan Location')
   await scan(app, 'A-01-01')
-  await expectStep(app, 'Put Away')
+  await expectHeading(app, 'Put Away')
   await scan(app, 'NEW-SHELF')
   await expect(button(app, 'next')).toBeVisible()
   await expect(exactText(app, 'NEW-SHELF')).toBeVisible()
@@ -114,7 +110,7 @@ test('a put-away whose last call fails books once, even across a restart and a c
   await press(app, 'Logout')
   await signIn(app, accounts.ben)
   await press(app, 'Put Away')
-  await expectStep(app, 'Scan Pallet')
+  await expectHeading(app, 'Scan Pallet')
   await scan(app, PALLET)
   await expect(text(app, `The goods are in stock at ${SHELF}`)).toBeVisible()
   await press(app, 'next')
@@ -144,13 +140,6 @@ test.describe('pallet labels', () => {
   const dock = { id: '172.16.4.21', name: 'Dock', kind: 'network' }
   const TEMPLATE = 'Pallet label A6'
 
-  async function startWithPrinter(page: Page, sandbox: SandboxClient) {
-    await page.goto(`${sandbox.url}/app/`)
-    await expect(page.getByLabel('Email address*')).toBeVisible()
-    await bench(page, 'setPrinters', [dock])
-    await signIn(page)
-  }
-
   async function print(page: Page, outcome: string) {
     await shown(page, 'print-panel').getByRole('button', { name: 'Print', exact: true }).click()
     await expect(page.getByRole('alertdialog', { name: 'Attention' })).toContainText(outcome)
@@ -175,16 +164,16 @@ test.describe('pallet labels', () => {
   }
 
   test("a delivery's labels on a printer nearby, which fails at first", async ({ page, sandbox }) => {
-    await startWithPrinter(page, sandbox)
+    await openAppWithPrinters(page, sandbox, [dock])
     await openAllLabels(page)
-    await expectStep(page, 'Delivery Number DN-88021')
+    await expectHeading(page, 'Delivery Number DN-88021')
     await choose(page, 'Template', TEMPLATE)
     await bench(page, 'setPrinters', [])
     await print(page, 'not within reach')
     await bench(page, 'setPrinters', [dock])
     await print(page, 'Successfully Printed!')
     await openOneLabel(page)
-    await expectStep(page, 'Pallet ID PAL-3302')
+    await expectHeading(page, 'Pallet ID PAL-3302')
     await print(page, 'Successfully Printed!')
     await expect(shown(page, 'print-panel')).toBeHidden()
     expect(await printedIds(page)).toEqual([['PAL-3303', 'PAL-3302', 'PAL-3301'], ['PAL-3302']])
@@ -211,12 +200,12 @@ test.describe('pallet labels', () => {
 
   test("an order's pallet gets the label that the service makes", async ({ page, sandbox }) => {
     await sandbox.setProcess('orders', { processByPallet: true })
-    await startWithPrinter(page, sandbox)
+    await openAppWithPrinters(page, sandbox, [dock])
     await press(page, 'Orders')
     await shown(page, 'order-card').filter({ hasText: 'SO-1001' }).click()
     await expect(shown(page, 'order-line').first()).toBeVisible()
     await press(page, /^print$/i)
-    await expectStep(page, 'Pallet ID SO-1001-1')
+    await expectHeading(page, 'Pallet ID SO-1001-1')
     await choose(page, 'Template', TEMPLATE)
     await sandbox.answer({ path: 'printer/print-order', body: { message: 'No label for this order' } })
     await print(page, 'No label for this order')

@@ -1,15 +1,22 @@
 import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
 import { gtin } from '../sandbox/seed/codes'
-import { bench, button, connectReader, expect, openScreen, rfidTag, type SandboxClient, test } from './fixtures'
+import {
+  bench,
+  button,
+  connectReader,
+  expect,
+  expectHeading,
+  openScreen,
+  rfidTag,
+  type SandboxClient,
+  test,
+} from './fixtures'
 import { closeStockCheck, endAppAfterClose, joinStockCheck, loseNextReply, stockCheckRow } from './stockCheckSteps'
 
 const gloves = gtin(101)
 const pump = gtin(113)
 const pumps = [70211, 70212, 70213].map((serial) => rfidTag(pump, serial))
-
-const title = (page: Page, text: string) =>
-  expect(page.getByRole('heading', { name: text, exact: true }).filter({ visible: true })).toBeVisible()
 
 /** Opens the list for goods, which no tile does, and connects a reader on the way that the app offers. */
 async function open(page: Page, params: object) {
@@ -23,14 +30,14 @@ async function open(page: Page, params: object) {
 
 test('goods in: a burst of tags becomes rows, is looked up once and booked tag by tag', async ({ app, sandbox }) => {
   await open(app, { title: 'Goods In', name: 'goods-in', captureLocation: true, locationName: 'A-03-03' })
-  await title(app, 'Goods In')
+  await expectHeading(app, 'Goods In')
   await bench(app, 'trigger', 'down')
   await expect(button(app, 'Deactivate')).toBeVisible()
   const unknown = rfidTag(gtin(999), 1)
   await bench(app, 'readTags', [rfidTag(gloves, 1), rfidTag(gloves, 2), unknown, ...pumps])
   await bench(app, 'readTags', [rfidTag(gloves, 3)])
   await bench(app, 'trigger', 'up')
-  await title(app, '7 ITEMS')
+  await expectHeading(app, '7 ITEMS')
   await expect(app.getByText('Nitrile gloves, powder-free, size M')).toBeVisible()
   await expect(app.getByText('Item not found')).toHaveCount(1)
   expect(await sandbox.requests('inventory/itemByTag')).toMatchObject([{ body: { tag: [gloves, gtin(999), pump] } }])
@@ -49,11 +56,11 @@ test('goods in: a burst of tags becomes rows, is looked up once and booked tag b
 test('goods out: a removed row can be read again, and a retry sends only what failed', async ({ app, sandbox }) => {
   await open(app, { title: 'Goods out', name: 'goods-out' })
   await bench(app, 'readTags', pumps)
-  await title(app, '3 ITEMS')
+  await expectHeading(app, '3 ITEMS')
   await button(app, `Delete ${pump}`).click()
-  await title(app, 'Goods out')
+  await expectHeading(app, 'Goods out')
   await bench(app, 'readTags', pumps)
-  await title(app, '3 ITEMS')
+  await expectHeading(app, '3 ITEMS')
 
   await sandbox.answer({ path: 'product/out', status: 500, body: 'The warehouse is busy' })
   await button(app, 'Enter').click()

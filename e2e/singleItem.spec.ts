@@ -4,12 +4,15 @@ import {
   accounts,
   bench,
   button,
-  connectReader,
+  connectReaderFromHome,
   expect,
+  expectHome,
   openApp,
+  pickPhoto,
   quantityOf,
   rfidTag,
   type SandboxClient,
+  scanAtHub,
   shown,
   stockOf,
   test,
@@ -28,11 +31,6 @@ const [gloves, syringes, saline, insulin, pump] = [101, 103, 105, 111, 113].map(
 ]
 
 const quantity = (page: Page) => shown(page, 'product-info-quantity')
-
-async function scanAtHub(page: Page, code: string) {
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await bench(page, 'scan', code)
-}
 
 /** Signs in at a tenant whose goods in guides the put-away. */
 async function signInGuided(page: Page, sandbox: SandboxClient, settings: object = {}) {
@@ -100,9 +98,7 @@ test('guided goods in: the suggested place, items already there, and what is add
   await button(page, 'Close').click()
   await expect(shown(page, 'confirmation-comment')).toHaveText('Carton dented')
   await button(page, 'add photo').click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('Choose from the gallery').click()
-  await (await chooser).setFiles('sandbox/seed/pictures/DRS-10.png')
+  await pickPhoto(page)
   await expect.poll(() => sandbox.requests('inventory/history/photo/*')).toMatchObject([{ status: 200 }])
 
   const notices = () => sandbox.requests('inventory/history/notifyissue/*')
@@ -140,7 +136,7 @@ test('an unknown location books nothing; a booking without a reply is repeated o
   await expect(shown(page, 'confirmation-change')).toContainText('900 ➔ 901')
   await expect(page.getByTestId('product-info-tag')).toHaveCount(0)
   await bench(page, 'back')
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
   await expect.poll(() => sandbox.requests('inventory/history/notifyissue/*')).toHaveLength(1)
   expect(await quantityOf(sandbox, 'WASHER-M8', 'A-03-03')).toBe(1)
 })
@@ -191,7 +187,7 @@ test('an unknown code becomes an item and is booked; the next one is counted in 
   await putAway(page, 'A-03-03')
   await expect(text(page, 'Product Saved')).toBeVisible()
   await button(page, 'Done').click()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
   expect(await quantityOf(sandbox, gloves, 'A-03-03')).toBe(14_400)
   await expect.poll(() => sandbox.requests('inventory/history/notifyissue/*')).toHaveLength(2)
 })
@@ -209,7 +205,7 @@ test('goods saved offline are booked once the connection is back', async ({ page
   await page.getByRole('alertdialog', { name: 'Attention' }).getByRole('button').click() // no place can be suggested
   await scanAtHub(page, 'A-03-03')
   await button(page, 'Save').click()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
   await page.context().setOffline(false)
   await expect
     .poll(() => stockOf(sandbox, insulin, 'A-03-03'), { timeout: 20_000 })
@@ -239,10 +235,7 @@ test('search by location, on to an item that lies there; by code; for a code tha
 
 test('search by one RFID tag, which is then located', async ({ app }) => {
   const tagOf = (serial: number) => rfidTag(pump, serial)
-  await shown(app, 'home-menu').click()
-  await button(app, 'RFID Devices').click()
-  await connectReader(app)
-  await bench(app, 'back')
+  await connectReaderFromHome(app)
   await button(app, 'Search').click()
   await shown(app, 'scan-rfid').click()
   await expect.poll(() => bench(app, 'reader')).toMatchObject({ reading: true })

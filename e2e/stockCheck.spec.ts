@@ -1,16 +1,24 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
-import { answer, bench, button, exactText, expect, openScreen, quantityOf, shown, stockOf, test } from './fixtures'
+import {
+  answer,
+  bench,
+  button,
+  exactText,
+  expect,
+  openScreen,
+  quantityOf,
+  scanAtHub,
+  scanInTurn,
+  stockOf,
+  test,
+} from './fixtures'
 import { closeStockCheck, endAppAfterClose, joinStockCheck, loseNextReply, stockCheckRow } from './stockCheckSteps'
 
 const CHECK = 'Cold store, monthly'
 const closedByAna = [{ user: { _id: 'user-ana' }, isComplete: true }]
 
 const quantity = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^quantity, .*${name}`) })
-
-async function scanInTurn(page: Page, ...codes: string[]) {
-  for (const code of codes) await bench(page, 'scan', code)
-}
 
 async function captureLocation(page: Page, name: string) {
   await expect(exactText(page, 'Scan Location')).toBeVisible()
@@ -127,8 +135,7 @@ test('the generic list books goods in at its location, and sends again only what
   await sandbox.patch({ application: { itemDetailsRequired: false } })
   await app.reload()
   await openScreen(app, 'PosBatchScan', { title: 'Goods In', name: 'goods-in', captureLocation: true })
-  await expect(shown(app, 'scan-manual')).toBeVisible()
-  await scanInTurn(app, 'Z-09-09')
+  await scanAtHub(app, 'Z-09-09')
   await expect(exactText(app, 'Location: Z-09-09')).toBeVisible()
   await scanInTurn(app, ...['P1', 'P2'].map((serialNumber) => elementString(gtin(113), { serialNumber })), 'NEW-2')
   await typeCode(app, 'NUT-M8')

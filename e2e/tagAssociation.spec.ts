@@ -2,9 +2,10 @@ import type { Page } from '@playwright/test'
 import {
   accounts,
   bench,
-  connectReader,
+  connectReaderFromHome,
   exactText,
   expect,
+  expectHome,
   openApp,
   type SandboxClient,
   shown,
@@ -17,10 +18,7 @@ const read = (tid: string, data = `EPC-${tid}`) => ({ data, tid })
 
 async function openAssociation(page: Page, sandbox: SandboxClient) {
   await openApp(page, sandbox, accounts.vera)
-  await shown(page, 'home-menu').click()
-  await exactText(page, 'RFID Devices').first().click()
-  await connectReader(page)
-  await bench(page, 'back')
+  await connectReaderFromHome(page)
   await page.getByRole('button', { name: 'Associate Tag', exact: true }).click()
   await expect(exactText(page, 'Barcode or IMEI')).toBeVisible()
 }
@@ -84,6 +82,6 @@ test('an unknown code leaves the item, which is discarded only when asked', asyn
   await page.getByRole('button', { name: 'Discard', exact: true }).click()
   await expect(exactText(page, 'Scan Item')).toBeVisible()
   await page.getByRole('button', { name: 'back', exact: true }).filter({ visible: true }).click()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
   expect(await tidsByImei(sandbox)).toEqual({})
 })

@@ -8,11 +8,12 @@ import {
   choose,
   connectReader,
   expect,
+  field,
   loseReply,
+  openAppWithPrinters,
   rfidTag,
   type SandboxClient,
   shown,
-  signIn,
   stockOf,
   test,
   text,
@@ -24,7 +25,6 @@ const gloves = gtin(101)
 const labelRoom = { id: '172.16.4.20', name: 'Label Room', kind: 'network' }
 const BATCH_LABEL = 'Batch label 70x40'
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const sheet = (page: Page) => page.getByTestId('print-sheet')
 const print = (page: Page) => sheet(page).getByRole('button', { name: 'Print', exact: true }).click()
 const printed = (page: Page): Promise<{ printer: string; zpl: string }[]> => bench(page, 'printed')
@@ -42,10 +42,7 @@ async function start(page: Page, sandbox: SandboxClient, whichWebPrinting: strin
       ...changed.map((own) => ({ _id: `field-${own.name}`, ...variantField, ...own })),
     ],
   })
-  await page.goto(`${sandbox.url}/app/`)
-  await expect(page.getByLabel('Email address*')).toBeVisible()
-  await bench(page, 'setPrinters', [labelRoom])
-  await signIn(page)
+  await openAppWithPrinters(page, sandbox, [labelRoom])
 }
 
 async function openVariants(page: Page, tag: string) {
@@ -334,7 +331,7 @@ test('units for an order are booked and printed in one call, which tells of a fa
     fromLocationBarCode: expect.any(String),
     toLocationBarCode: 'TROLLEY-1',
   }
-  expect((await sandbox.requests('*/create-and-print')).map(({ body }) => body)).toEqual([
+  expect(await sandbox.bodies('*/create-and-print')).toEqual([
     { ...sent, quantity: 3, printerName: 'Offline', filePath: `${BATCH_LABEL}.zpl` },
     { ...sent, quantity: 1 },
   ])
