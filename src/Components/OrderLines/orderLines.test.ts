@@ -1,20 +1,10 @@
-import { getFooterData, getVisibleLines, isOrderComplete, withFilledQuantity } from './orderLines'
-
-const counted = (...lines: [filled: number | undefined, quantity: number][]) =>
-  lines.map(([filledQuantity, quantity], index) => ({ _id: `${index}`, filledQuantity, quantity }))
-
-test.each([
-  [counted([5, 10], [3, 5]), { completed: 8, total: 15, percent: 53 }, false],
-  [counted([29, 100]), { completed: 29, total: 100, percent: 29 }, false],
-  [counted([2, 2], [undefined, 0]), { completed: 2, total: 2, percent: 100 }, true],
-  [counted(), { completed: 0, total: 0, percent: 0 }, true],
-])('progress of %j', (lines, footer, isComplete) => {
-  expect(getFooterData(lines)).toEqual(footer)
-  expect(isOrderComplete(lines)).toBe(isComplete)
-})
+import { getVisibleLines, withFilledQuantity } from './orderLines'
 
 test('an update touches its own line only, and nothing when it brings no news', () => {
-  const lines = counted([1, 5], [0, 5])
+  const lines = [
+    { _id: '0', filledQuantity: 1 },
+    { _id: '1', filledQuantity: 0 },
+  ]
   const updated = withFilledQuantity(lines, '1', 4)
   expect(updated[0]).toBe(lines[0])
   expect(updated[1]).toMatchObject({ filledQuantity: 4 })

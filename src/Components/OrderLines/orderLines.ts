@@ -1,17 +1,8 @@
 import { type CustomerOrderItem, OrderStatus } from '@/constants'
 
-type Counted = { quantity: number; filledQuantity?: number }
 type Named = Pick<CustomerOrderItem, 'productCode' | 'kitCode' | 'productName'>
 
 export const isOrderClosed = (status?: string) => status === OrderStatus.fulfilled || status === OrderStatus.closed
-
-/** What a line still needs, in items; below zero when too much was picked. */
-export const getRemaining = ({ quantity, filledQuantity }: Counted) => quantity - (filledQuantity ?? 0)
-
-export const isLineComplete = (line: Counted) => getRemaining(line) === 0
-
-/** True also without any line. */
-export const isOrderComplete = (lines: Counted[]) => lines.every(isLineComplete)
 
 /** The values of a title bar's counter. It says 100% only when nothing is left. */
 export const toCounter = (completed: number, total: number) => ({
@@ -19,12 +10,6 @@ export const toCounter = (completed: number, total: number) => ({
   total,
   percent: total ? Math.floor((completed * 100) / total) : 0,
 })
-
-export function getFooterData(lines: Counted[]) {
-  const completed = lines.reduce((sum, line) => sum + (line.filledQuantity ?? 0), 0)
-  const total = lines.reduce((sum, line) => sum + line.quantity, 0)
-  return toCounter(completed, total)
-}
 
 /** The very list that it was given when no line changes, so that nothing is drawn again. */
 export function withFilledQuantity<Line extends { _id: string; filledQuantity?: number }>(

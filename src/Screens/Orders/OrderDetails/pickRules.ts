@@ -1,6 +1,6 @@
 import type { UnitKey } from '@/api/orders'
-import { getRemaining } from '@/Components/OrderLines/orderLines'
 import type { CustomerOrderItem } from '@/constants'
+import { getRemaining } from '@/Screens/Orders/picking'
 
 type PackSizes = Partial<Record<UnitKey, number>>
 

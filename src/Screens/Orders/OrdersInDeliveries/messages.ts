@@ -1,6 +1,7 @@
 export const messages = {
   title: { id: 'order.title', defaultMessage: 'Orders' },
   helpText: { id: 'ordersIn.pallets.helpText', defaultMessage: 'Scan or tap to select a Pallet' },
+  flagged: { id: 'ordersIn.flagged', defaultMessage: 'Flagged' },
   counter: { id: 'ordersIn.footer.counter', defaultMessage: '{completed}/{total} ({percent}%)' },
   closeOrder: { id: 'order.closeOrder', defaultMessage: 'Close Order' },
   printAll: { id: 'ordersIn.footer.printAll', defaultMessage: 'Print All Pallet labels' },

@@ -21,6 +21,11 @@ import { useScanFlags } from './useScanFlags'
 
 const { BatchButtonShadow, BatchButton, RemoveButton, RemoveButtonText } = ProcessScanParts
 
+const getFooterData = (line?: PalletLine) => ({
+  completed: (line?.scannedInfo ?? []).reduce((sum, scan) => sum + toQuantity(scan.receivedQuantity), 0),
+  total: line?.Quantity,
+})
+
 /** The scans recorded for one line of a pallet, each of which can be flagged as an exception. */
 export function OrdersInPalletsScanHistory({
   navigation,
@@ -32,7 +37,6 @@ export function OrdersInPalletsScanHistory({
   const [isSheetShown, setIsSheetShown] = useState(false)
   const flag = selected?.hasScannedException
   const flagColour = flag?.flagColourId && flag.flagColourCode
-  const completed = scans.reduce((sum, scan) => sum + toQuantity(scan.receivedQuantity), 0)
   const drawScan = useCallback(
     ({ item }: { item: PalletLineScan }) => (
       <ScanRow scan={item} palletItem={line} isSelected={item === selected} onItemSelect={select} />
@@ -76,7 +80,7 @@ export function OrdersInPalletsScanHistory({
         footer={<HelpPopoverFloatingBtn helpText={formatMessage(messages.helpText)} />}
       />
       <ScreenTitle buttons={[{ label: formatMessage(orderMessages.done), color: 'blue', onPress: navigation.goBack }]}>
-        {formatMessage(orderMessages.counter, { completed, total: line?.Quantity })}
+        {formatMessage(orderMessages.counter, getFooterData(line))}
       </ScreenTitle>
       {isBusy && <BusyLayer />}
       <FlagModal
