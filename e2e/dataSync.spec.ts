@@ -84,7 +84,7 @@ test('work handed over without a connection goes out when it is back', async ({ 
   await shown(app, 'batch-scan-enter').click()
   await expect(dot(app)).toBeVisible()
   await openDataSync(app, '0 of 1 synced')
-  await expect(mark(app, 'init')).toBeVisible()
+  await expect(mark(app, 'Waiting')).toBeVisible()
 
   await app.context().setOffline(false)
   await app.getByRole('button', { name: 'goods-in' }).click()
@@ -103,7 +103,7 @@ test('a refused completion says why and is not sent again', async ({ app, sandbo
   await submit(app)
   await press(app, /Close and adjust inventory/)
   await openDataSync(app, '2 of 2 synced')
-  await expect(mark(app, 'refused')).toBeVisible()
+  await expect(mark(app, 'Refused')).toBeVisible()
   await expect(app.getByText('Error: Stock check is completed')).toBeVisible()
   await expect(retry(app)).toHaveCount(0)
   expect(await sandbox.requests('flow-stock-checks/*/complete')).toHaveLength(1)

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { type PagedAnswer, type PagedListOptions, usePagedList } from './usePagedList'
+import { type PagedListOptions, type PagedResponse, usePagedList } from './usePagedList'
 
 type Row = { _id: string }
 type Query = { search: string }
@@ -14,11 +14,11 @@ function openList(options: Partial<PagedListOptions<Row, Query>> = {}) {
     search: string
     offset: number
     signal: AbortSignal
-    answer: (answer: PagedAnswer<Row>) => Promise<void>
+    answer: (answer: PagedResponse<Row>) => Promise<void>
     fail: (error: unknown) => Promise<void>
   }[] = []
   const fetchPage = ({ search }: Query, { offset, signal }: { offset: number; signal: AbortSignal }) =>
-    new Promise<PagedAnswer<Row>>((resolve, reject) => {
+    new Promise<PagedResponse<Row>>((resolve, reject) => {
       requests.push({
         search,
         offset,
@@ -43,7 +43,7 @@ function openList(options: Partial<PagedListOptions<Row, Query>> = {}) {
 
 const settled = () => act(async () => {})
 
-test.each<[string, PagedAnswer<Row>]>([
+test.each<[string, PagedResponse<Row>]>([
   ['data and metadata', { data: rowsFrom(0, 2), metadata: { total: 5 } }],
   ['content and metadata', { content: rowsFrom(0, 2), metadata: { total: 5 } }],
   ['data and metaData', { data: rowsFrom(0, 2), metaData: { total: 5 } }],

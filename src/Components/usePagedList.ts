@@ -3,12 +3,12 @@ import { throwRefusal } from '@/api/throwRefusal'
 import type { PagedContent, PagedData } from '@/constants'
 
 /** The forms in which the services answer a list. */
-export type PagedAnswer<Row> = PagedData<Row> | PagedContent<Row> | { data: Row[]; metaData?: { total: number } }
+export type PagedResponse<Row> = PagedData<Row> | PagedContent<Row> | { data: Row[]; metaData?: { total: number } }
 
 /** Why a page was loaded: the query changed (or the list opened), the user asked anew, or the end came near. */
 type LoadCause = 'query' | 'reload' | 'more'
 
-export interface PagedListOptions<Row, Query, Answer extends PagedAnswer<Row> = PagedAnswer<Row>> {
+export interface PagedListOptions<Row, Query, Answer extends PagedResponse<Row> = PagedResponse<Row>> {
   /** What the rows depend on: plain data, compared by value. A change loads the first page. */
   query: Query
   fetchPage: (query: Query, page: { offset: number; signal: AbortSignal }) => Promise<Answer>
@@ -55,7 +55,7 @@ interface Load {
 
 const idOf = (row: unknown) => (row as { _id?: string })._id
 
-function readAnswer<Row>(answer: PagedAnswer<Row>) {
+function readAnswer<Row>(answer: PagedResponse<Row>) {
   const rows = ('content' in answer ? answer.content : answer.data) ?? []
   const total = 'metadata' in answer ? answer.metadata?.total : answer.metaData?.total
   return { rows, total }
@@ -72,7 +72,7 @@ function addUnseen<Row>(held: Row[], received: Row[], keyOf: (row: Row) => unkno
 }
 
 /** Loads a list page by page. One load counts at a time: a newer one takes its place, and late answers are dropped. */
-export function usePagedList<Row, Query, Answer extends PagedAnswer<Row> = PagedAnswer<Row>>(
+export function usePagedList<Row, Query, Answer extends PagedResponse<Row> = PagedResponse<Row>>(
   options: PagedListOptions<Row, Query, Answer>,
 ): PagedList<Row> {
   const { query, waitMs = 0, isEnabled = true, isActive = true } = options

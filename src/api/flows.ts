@@ -19,7 +19,7 @@ import { toQuery } from './toQuery'
 import { urlPath } from './urlPath'
 
 /** Sent in the order given; empty texts are sent too. */
-export interface FlowListQuery {
+interface FlowListQuery {
   offset?: number
   limit?: number
   search?: string
@@ -256,15 +256,18 @@ export const createFlowStockCheckJob = (
     config: json('POST', body),
   })
 
+type FlowStockCheckLocationGroups = { inventoryGroups: FlowStockCheckInventoryGroup[] }
+type FlowStockCheckEntries = { content: FlowStockCheckEntryGroup[] }
+
 /** Joins the job at a location (its name) and gives what the job expects there. */
 export const updateFlowStockCheckJobWithLocation = (flowId: string, jobId: string, location: string) =>
-  inventoryApiRequest<{ inventoryGroups: FlowStockCheckInventoryGroup[] }>({
+  inventoryApiRequest<FlowStockCheckLocationGroups>({
     endpoint: urlPath`flow-stock-checks/${flowId}/stock-checks/${jobId}/location/${location}?groupByInventory=true`,
     config: { method: 'POST' },
   })
 
 export const getGroupByEnteriesFlowStockCheckJob = (flowId: string, jobId: string) =>
-  inventoryApiRequest<{ content: FlowStockCheckEntryGroup[] }>({
+  inventoryApiRequest<FlowStockCheckEntries>({
     endpoint: urlPath`flow-stock-checks/${flowId}/stock-checks/${jobId}/entries?groupByInventory=true`,
     config: { headers: jsonHeaders },
   })

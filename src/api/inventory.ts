@@ -38,7 +38,10 @@ export interface IdentifyRequestItem {
   exactMatch: true
 }
 
-export interface OfflineItemsBatch {
+type IdentifyRequest = { items: IdentifyRequestItem[] }
+
+/** Goods in at one place, as the replay of offline work and the queue send them. */
+export interface OfflineReplayBatch {
   locationTag?: string
   locationId?: string
   items: { itemTag: string; quantity: number; time?: string; kitForController?: boolean; [field: string]: unknown }[]
@@ -149,10 +152,13 @@ export const getItemDetailsByTags = (tags: string[]) =>
   })
 
 export const identifyProducts = (items: IdentifyRequestItem[]) =>
-  inventoryApiRequest<IdentifyResponse>({ endpoint: 'product/identify', config: json('POST', { items }) })
+  inventoryApiRequest<IdentifyResponse>({
+    endpoint: 'product/identify',
+    config: json('POST', { items } satisfies IdentifyRequest),
+  })
 
 export const syncOfflineItems = (
-  batches: OfflineItemsBatch[],
+  batches: OfflineReplayBatch[],
   headers?: Record<string, string>,
   signal?: AbortSignal,
 ) =>

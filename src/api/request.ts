@@ -24,7 +24,7 @@ import {
 import { isBetweenSessions, onSessionChange, readToken, rememberSession, storeToken } from './session'
 import { toQuery } from './toQuery'
 
-export interface RequestConfig {
+interface RequestConfig {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
   headers?: Record<string, string>
   body?: string | FormData

@@ -18,7 +18,7 @@ import type {
 } from './enums'
 
 /** A date as the services write it: ISO 8601 in UTC with milliseconds. */
-export type Iso = string
+type Iso = string
 
 export interface SupportedBarcodes {
   gs1?: boolean

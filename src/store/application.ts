@@ -22,13 +22,13 @@ import { getNetworkState } from '@/platform/network'
 import { LOGOUT, SET_USER } from './auth'
 import type { AppThunk } from './types'
 
-export interface Coords {
+interface Coords {
   latitude: number
   longitude: number
   [more: string]: unknown
 }
 
-export interface ApplicationState {
+interface ApplicationState {
   loading: boolean
   labelsLoading: boolean
   error: string | null

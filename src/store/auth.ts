@@ -21,7 +21,7 @@ export interface AuthState {
   lastActiveTimestamp: number
 }
 
-export const authInitialState: AuthState = { lastActiveTimestamp: 0 }
+const authInitialState: AuthState = { lastActiveTimestamp: 0 }
 
 export const LOGIN = createAction('auth/LOGIN', (user: User, environment = '') => ({
   payload: user,

@@ -1,12 +1,12 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { LOGIN, LOGOUT } from './auth'
 
-export interface CateringState {
+interface CateringState {
   /** Meal cards confirmed on this device, by event, day and sitting. */
   data: Record<string, number>
 }
 
-export const cateringInitialState: CateringState = { data: {} }
+const cateringInitialState: CateringState = { data: {} }
 
 const catering = createSlice({
   name: 'catering',

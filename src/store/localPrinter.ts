@@ -22,7 +22,7 @@ interface PrintTemplate {
   fileContent: string // ZPL
 }
 
-export interface LocalPrinterState {
+interface LocalPrinterState {
   isLoading: boolean
   devices: PrinterDevice[]
   templates: PrintTemplate[]

@@ -28,7 +28,7 @@ export const OFFLINE_MODE_SAVE_GOODS_IN_DATA = 'offlineMode/OFFLINE_MODE_SAVE_GO
 export const OFFLINE_MODE_SAVE_STOCK_CHECK_DATA = 'offlineMode/OFFLINE_MODE_SAVE_STOCK_CHECK_DATA'
 
 /** The signed-in user's work, and beside it what other users left on this device. */
-export interface OfflineModeState extends OfflineWork {
+interface OfflineModeState extends OfflineWork {
   loading: boolean
   error: string | null
   goodsInItemCount: number
@@ -38,7 +38,7 @@ export interface OfflineModeState extends OfflineWork {
   parked: { owner: WorkOwner; work: OfflineWork }[]
 }
 
-export const offlineModeInitialState: OfflineModeState = {
+const offlineModeInitialState: OfflineModeState = {
   loading: false,
   error: null,
   ...noOfflineWork,

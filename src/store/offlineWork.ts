@@ -4,7 +4,7 @@ import { DEFAULT_LOCATION_NAME, type Gs1Fields, type StockCheckReadings } from '
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
 
 /** One scanned tag of a goods-in batch; the other fields of a scan list entry may come along. */
-export interface OfflineGoodsInEntry {
+interface OfflineGoodsInEntry {
   tag: string
   quantityChange: number
   scanTime: string

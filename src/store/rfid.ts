@@ -11,7 +11,7 @@ import type { AppThunk } from './types'
 /** Percentages of the reader's maximum power: `main` for every process, or one for each under auto gain. */
 export type PowerSettings = Partial<Record<string, number>>
 
-export interface RfidState {
+interface RfidState {
   devices: RfidDevice[]
   connectedDevice: string // name; empty when none
   lastConnectedDevice?: string

@@ -21,7 +21,7 @@ export const failureMiddleware: Middleware = () => (next) => (action) => {
   return next(action)
 }
 
-export type SessionAction = 'auth/LOGIN' | 'auth/LOGOUT'
+type SessionAction = 'auth/LOGIN' | 'auth/LOGOUT'
 const sessionActions = createListeners<SessionAction>()
 
 /** Calls the listener once for each sign-in and sign-out, whoever sent it. Returns the function that removes it. */

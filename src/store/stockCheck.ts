@@ -7,13 +7,13 @@ import { LOGOUT } from './auth'
 import { saveOrWarn } from './saveNow'
 import type { AppThunk } from './types'
 
-export interface StockCheckState {
+interface StockCheckState {
   loading: boolean
   error: string | null
   data: StockCheck[]
 }
 
-export const stockCheckInitialState: StockCheckState = { loading: false, error: null, data: [] }
+const stockCheckInitialState: StockCheckState = { loading: false, error: null, data: [] }
 
 interface StatusChange {
   stockCheckId: string

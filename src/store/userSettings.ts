@@ -6,7 +6,7 @@ import { type AppSettingsState, CHUNK_VALUES, type UserServiceSettings } from '@
 import { LOGOUT } from './auth'
 import type { AppThunk } from './types'
 
-export interface UserSettingsState {
+interface UserSettingsState {
   loading: boolean
   error: string | null
   data: UserServiceSettings | null
@@ -15,7 +15,7 @@ export interface UserSettingsState {
   appSettings: AppSettingsState
 }
 
-export const userSettingsInitialState: UserSettingsState = {
+const userSettingsInitialState: UserSettingsState = {
   loading: false,
   error: null,
   data: null,

@@ -18,7 +18,7 @@ export const getSignedInOwner = ({
 }): WorkOwner | null => (user ? { userId: user._id, environment } : null)
 
 /** "auth/LOGIN" as the sign-in command sends it: the user, and beside it the environment that was signed in to. */
-export interface LoginAction {
+interface LoginAction {
   type: 'auth/LOGIN'
   payload: User
   meta?: { environment: string }

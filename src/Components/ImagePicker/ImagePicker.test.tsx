@@ -1,6 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { request } from '@/platform/permissions'
-import { takePhoto } from '@/platform/photoPicker'
+import { choosePhoto, takePhoto } from '@/platform/photoPicker'
 import { toast } from '@/platform/toast'
 import { renderScreen } from '@/testing/renderScreen'
 import { ImagePicker } from './ImagePicker'
@@ -17,4 +17,14 @@ test('a refused camera says so, and opens once it is allowed', async () => {
   expect(takePhoto).not.toHaveBeenCalled()
   fireEvent.press(screen.getByText('Use camera'))
   await waitFor(() => expect(takePhoto).toHaveBeenCalled())
+})
+
+test('a picker that fails says so, and one that is cancelled does not', async () => {
+  const told = jest.spyOn(toast, 'error').mockClear()
+  jest.mocked(choosePhoto).mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('Out of memory'))
+  renderScreen(<ImagePicker isOpen close={() => {}} imageCaptured={() => {}} />)
+  await act(async () => fireEvent.press(screen.getByText('Choose from the gallery')))
+  expect(told).not.toHaveBeenCalled()
+  await act(async () => fireEvent.press(screen.getByText('Choose from the gallery')))
+  expect(told).toHaveBeenCalledWith('Something went wrong')
 })

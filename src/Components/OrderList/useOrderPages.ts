@@ -1,5 +1,5 @@
 import { tellLoadFailure } from '@/Components/tellLoadFailure'
-import { type PagedAnswer, type PagedList, usePagedList } from '@/Components/usePagedList'
+import { type PagedList, type PagedResponse, usePagedList } from '@/Components/usePagedList'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { useOrderQuery } from './useOrderQuery'
 
@@ -8,7 +8,7 @@ import { useOrderQuery } from './useOrderQuery'
  * the rows depend on.
  */
 export function useOrderPages<Row>(
-  getPage: (offset: number, search: string, sort: string, order: number, status: string) => Promise<PagedAnswer<Row>>,
+  getPage: (offset: number, search: string, sort: string, order: number, status: string) => Promise<PagedResponse<Row>>,
   scope?: string,
 ) {
   const [query, changeQuery] = useOrderQuery()

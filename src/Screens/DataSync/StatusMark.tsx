@@ -1,6 +1,8 @@
+import { useIntl } from 'react-intl'
 import { ActivityIndicator, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { useColors, useStyles } from '@/Components/useColors'
+import { actionMessages } from '@/i18n'
 import { BackgroundSyncStatus, type BackgroundTask, type BackgroundTaskChunk } from '@/store/backgroundSync'
 import { createStyles } from './styles'
 import { AMBER, getBadge } from './syncRows'
@@ -9,13 +11,17 @@ import { AMBER, getBadge } from './syncRows'
 export function StatusMark({ work, size }: { work: BackgroundTask | BackgroundTaskChunk; size: number }) {
   const colors = useColors()
   const styles = useStyles(createStyles)
+  const { formatMessage } = useIntl()
+  const { icon, color, label } = getBadge(work, colors)
+  const isSending = work.status === BackgroundSyncStatus.LOADING
   return (
-    <View role="img" accessible accessibilityLabel={work.isRefused ? 'refused' : work.status} style={styles.mark}>
-      {work.status === BackgroundSyncStatus.LOADING ? (
-        <ActivityIndicator size="small" color={AMBER} />
-      ) : (
-        <Badge {...getBadge(work, colors)} size={size} />
-      )}
+    <View
+      role="img"
+      accessible
+      accessibilityLabel={formatMessage(isSending ? actionMessages.busy : label)}
+      style={styles.mark}
+    >
+      {isSending ? <ActivityIndicator size="small" color={AMBER} /> : <Badge icon={icon} color={color} size={size} />}
     </View>
   )
 }

@@ -7,6 +7,8 @@ export const messages = {
   statusProcessing: { id: 'dataSync.statusProcessing', defaultMessage: 'Processing' },
   statusCompleted: { id: 'dataSync.statusCompleted', defaultMessage: 'Completed' },
   statusError: { id: 'dataSync.statusError', defaultMessage: 'Error' },
+  statusWaiting: { id: 'dataSync.statusWaiting', defaultMessage: 'Waiting' },
+  statusRefused: { id: 'dataSync.statusRefused', defaultMessage: 'Refused' },
   showMore: { id: 'dataSync.showMore', defaultMessage: 'Show more' },
   errorPrefix: { id: 'dataSync.errorPrefix', defaultMessage: 'Error: ' },
   retryingIn: { id: 'dataSync.retryingIn', defaultMessage: 'Retrying in {seconds}' },

@@ -1,6 +1,6 @@
 import type { RouteTable } from '@/navigation/routes'
 import { DataSyncScreen } from './DataSyncScreen'
 
-export const dataSyncRoutes = {
-  DataSync: { stack: { DataSyncHome: { screen: () => DataSyncScreen } } },
-} satisfies RouteTable
+const DataSyncNavigator = { stack: { DataSyncHome: { screen: () => DataSyncScreen } } }
+
+export const dataSyncRoutes = { DataSync: DataSyncNavigator } satisfies RouteTable

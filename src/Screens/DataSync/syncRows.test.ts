@@ -32,7 +32,7 @@ test.each([
   [{ status: PAUSED }, 'clock', '#F59E0B'],
   [{ status: INIT }, 'clock', LIGHT_COLORS.MUTED_FOREGROUND],
 ])('%j shows %s in %s', (state, icon, color) => {
-  expect(getBadge(task(state), LIGHT_COLORS)).toEqual({ icon, color })
+  expect(getBadge(task(state), LIGHT_COLORS)).toMatchObject({ icon, color })
 })
 
 test('the text of a failure shows until it is overcome, that of a refusal for good', () => {

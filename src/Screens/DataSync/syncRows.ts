@@ -10,6 +10,7 @@ import {
 } from '@/store/backgroundSync'
 import type { ThemeColors } from '@/theme'
 import { formatDate } from '@/utils/formatDate'
+import { messages } from './messages'
 
 export const AMBER = '#F59E0B'
 
@@ -62,21 +63,20 @@ export function getBadge(
   { status, operationStatus, isRefused }: BackgroundTask | BackgroundTaskChunk,
   colors: ThemeColors,
 ) {
-  if (isRefused) return { icon: 'exclamation-mark', color: AMBER }
+  if (isRefused) return { icon: 'exclamation-mark', color: AMBER, label: messages.statusRefused }
   switch (status) {
     case BackgroundSyncStatus.SUCCESS:
-      return { icon: 'check', color: colors.SUCCESS }
+      return { icon: 'check', color: colors.SUCCESS, label: messages.statusCompleted }
     case BackgroundSyncStatus.QUEUED:
-      return {
-        icon: 'check',
-        color: operationStatus === IOperationStatus.PROCESSING ? AMBER : colors.MUTED_FOREGROUND,
-      }
+      return operationStatus === IOperationStatus.PROCESSING
+        ? { icon: 'check', color: AMBER, label: messages.statusProcessing }
+        : { icon: 'check', color: colors.MUTED_FOREGROUND, label: messages.statusReceived }
     case BackgroundSyncStatus.ERROR:
-      return { icon: 'x', color: colors.DESTRUCTIVE }
+      return { icon: 'x', color: colors.DESTRUCTIVE, label: messages.statusError }
     case BackgroundSyncStatus.PAUSED:
-      return { icon: 'clock', color: AMBER }
+      return { icon: 'clock', color: AMBER, label: messages.statusWaiting }
     default:
-      return { icon: 'clock', color: colors.MUTED_FOREGROUND }
+      return { icon: 'clock', color: colors.MUTED_FOREGROUND, label: messages.statusWaiting }
   }
 }
 

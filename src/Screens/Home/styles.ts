@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
 /** The colour at about a tenth of its strength. */
-export const tintedBg = (color: string) => `${color}1A`
+const tintedBg = (color: string) => `${color}1A`
 
 export const createStyles = (colors: ThemeColors) =>
   StyleSheet.create({

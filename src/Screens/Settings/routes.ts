@@ -5,10 +5,15 @@ import { NetworkLogs } from './NetworkLogs/NetworkLogs'
 import { Profile } from './Profile/Profile'
 import { Settings } from './RfidDevices/Settings'
 
+const SettingsNavigator = { stack: { Settings: { screen: () => Settings } } }
+const AppSettingsNavigator = { stack: { AppSettingsHome: { screen: () => AppSettings } } }
+const ProfileNavigator = { stack: { Profile: { screen: () => Profile } } }
+const AboutNavigator = { stack: { About: { screen: () => About } } }
+
 export const settingsRoutes = {
-  Settings: { stack: { Settings: { screen: () => Settings } } },
-  AppSettings: { stack: { AppSettingsHome: { screen: () => AppSettings } } },
-  Profile: { stack: { Profile: { screen: () => Profile } } },
-  About: { stack: { About: { screen: () => About } } },
+  Settings: SettingsNavigator,
+  AppSettings: AppSettingsNavigator,
+  Profile: ProfileNavigator,
+  About: AboutNavigator,
   NetworkLogs: { screen: () => NetworkLogs },
 } satisfies RouteTable

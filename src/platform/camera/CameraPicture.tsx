@@ -1,6 +1,7 @@
 import { type BarcodeScanningResult, type BarcodeType, CameraView } from 'expo-camera'
-import { useCallback, useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useEvent } from '@/utils/useEvent'
 import { asPrinted } from './asPrinted'
 import type { CodeCameraProps } from './types'
 
@@ -21,12 +22,10 @@ const CODE_TYPES: BarcodeType[] = [
 export function CameraPicture({ isActive, onCode, fallback, style }: CodeCameraProps) {
   const [isMissing, setIsMissing] = useState(false)
   // In the browser the camera keeps the first handler it was given.
-  const latest = useRef(onCode)
-  latest.current = onCode
-  const scanned = useCallback((code: BarcodeScanningResult) => {
+  const scanned = useEvent((code: BarcodeScanningResult) => {
     const text = asPrinted(code)
-    if (text) latest.current(text)
-  }, [])
+    if (text) onCode(text)
+  })
   return (
     <View style={style ?? styles.fill}>
       {isMissing && fallback}

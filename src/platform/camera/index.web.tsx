@@ -1,6 +1,7 @@
 import { prepareZXingModule } from 'barcode-detector'
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import wasm from 'zxing-wasm/reader/zxing_reader.wasm'
+import { useEvent } from '@/utils/useEvent'
 import { CameraPicture } from './CameraPicture'
 import type { CodeCameraProps } from './types'
 
@@ -16,15 +17,13 @@ export function cameraScan(text: string) {
 }
 
 export function CodeCamera(props: CodeCameraProps) {
-  const latest = useRef(props.onCode)
-  latest.current = props.onCode
+  const report = useEvent(props.onCode)
   useEffect(() => {
     if (!props.isActive) return
-    const report = (text: string) => latest.current(text)
     active.push(report)
     return () => {
       active.splice(active.indexOf(report), 1)
     }
-  }, [props.isActive])
+  }, [props.isActive, report])
   return <CameraPicture {...props} />
 }

@@ -1,4 +1,4 @@
-export interface BackOptions {
+interface BackOptions {
   /** For what lies over the screens: asked before any screen, whichever began to listen later. */
   isOverlay?: boolean
 }

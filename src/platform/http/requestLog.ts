@@ -60,7 +60,7 @@ export function recordRequest(url: string, { method = 'GET', headers = {}, body 
   }
 }
 
-const headerLines = (headers: Record<string, string> = {}) =>
+export const headerLines = (headers: Record<string, string> = {}) =>
   Object.entries(headers).map(([name, value]) => `${name}: ${value}`)
 
 const entryToText = (entry: LoggedRequest) =>

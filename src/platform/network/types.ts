@@ -4,5 +4,3 @@ export type NetworkState = { isConnected: boolean | null; isInternetReachable: b
 export type GetNetworkState = () => Promise<NetworkState>
 /** Called once with the present state and then at each change. Returns the function that removes the listener. */
 export type OnNetworkChange = (listener: (state: NetworkState) => void) => () => void
-/** The live connected flag, for components. */
-export type UseIsConnected = () => boolean | null

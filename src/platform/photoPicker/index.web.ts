@@ -17,22 +17,17 @@ const pick =
   async ({ maxSide }) => {
     const file = await askForFile(capture)
     if (!file) return null
-    try {
-      const picture = await createImageBitmap(file)
-      const scale = Math.min(1, maxSide / Math.max(picture.width, picture.height))
-      const canvas = document.createElement('canvas')
-      canvas.width = Math.round(picture.width * scale)
-      canvas.height = Math.round(picture.height * scale)
-      canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height)
-      // A data URI, unlike an object address, still works after the page was loaded again.
-      return {
-        uri: canvas.toDataURL('image/jpeg', 0.8),
-        type: 'image/jpeg',
-        name: `${file.name.replace(/\.\w+$/, '') || 'image'}.jpg`,
-      }
-    } catch (error) {
-      console.warn('[photoPicker]', error)
-      return null
+    const picture = await createImageBitmap(file)
+    const scale = Math.min(1, maxSide / Math.max(picture.width, picture.height))
+    const canvas = document.createElement('canvas')
+    canvas.width = Math.round(picture.width * scale)
+    canvas.height = Math.round(picture.height * scale)
+    canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height)
+    // A data URI, unlike an object address, still works after the page was loaded again.
+    return {
+      uri: canvas.toDataURL('image/jpeg', 0.8),
+      type: 'image/jpeg',
+      name: `${file.name.replace(/\.\w+$/, '') || 'image'}.jpg`,
     }
   }
 

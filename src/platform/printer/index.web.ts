@@ -2,7 +2,7 @@ import type { PrinterBridge } from './types'
 
 export { EVENTS } from './events'
 
-export type PlayedPrinter = { id: string; name: string; kind: 'network' | 'usb' | 'bluetooth' }
+type PlayedPrinter = { id: string; name: string; kind: 'network' | 'usb' | 'bluetooth' }
 
 let printers: PlayedPrinter[] = []
 let jobs: { printer: string; zpl: string }[] = []

@@ -1,5 +1,5 @@
 /** `address` equals the Bluetooth address of the RFID reader that the engine sits in. */
-export type BarcodeEngine = { address: string; name?: string }
+type BarcodeEngine = { address: string; name?: string }
 export type BarcodeEngineScan = { data?: string }
 
 /** The barcode engine built into some RFID readers. */

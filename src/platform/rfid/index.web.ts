@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
+import { useEvent } from '@/utils/useEvent'
 import { browserReader } from './browserReader'
 import type { ReceiverProps } from './types'
 
@@ -8,8 +9,7 @@ export const PellumoRFID = browserReader.module
 export const addReaderListener = browserReader.addListener
 
 export function Receiver({ onDistanceRead }: ReceiverProps) {
-  const latest = useRef(onDistanceRead)
-  latest.current = onDistanceRead
-  useEffect(() => browserReader.onDistance((percent) => latest.current(percent)), [])
+  const report = useEvent(onDistanceRead)
+  useEffect(() => browserReader.onDistance(report), [report])
   return null
 }

@@ -4,7 +4,7 @@ import type { BarcodeEngineScan, ReaderBarcodeModule } from '../readerBarcode/ty
 import type { AddReaderListener, ReaderEvents, ReaderMode, RfidModule } from './types'
 
 /** `barcode`: it has a barcode engine. `power`: its range, 0 to 270 unless given. */
-export type PlayedDevice = { name: string; address: string; barcode?: boolean; power?: { min: number; max: number } }
+type PlayedDevice = { name: string; address: string; barcode?: boolean; power?: { min: number; max: number } }
 
 const DEFAULT_POWER = { min: 0, max: 270 }
 

@@ -1,6 +1,6 @@
 import { createListeners } from '../listeners'
 
-export type ToastType = 'success' | 'danger'
+type ToastType = 'success' | 'danger'
 
 export interface ToastMessage {
   title: string

@@ -10,7 +10,7 @@ import {
 
 type Queue = Pick<BackgroundSyncState, 'data' | 'chunks'>
 
-export interface OperationReport {
+interface OperationReport {
   operationId: string
   status: string
 }

@@ -7,7 +7,7 @@ import {
   submitFlowStockCheckJob,
   submitPod,
 } from '@/api/flows'
-import { bulkGoodsOut, type OfflineItemsBatch, syncOfflineItems } from '@/api/inventory'
+import { bulkGoodsOut, type OfflineReplayBatch, syncOfflineItems } from '@/api/inventory'
 import type { RawReply } from '@/api/request'
 import type { FlowAddItemResult, FlowScanPayload, FlowStockCheckSubmitItem } from '@/constants'
 import { type BackgroundTask, type BackgroundTaskChunk, BackgroundTaskType } from '@/store/backgroundSync'
@@ -36,7 +36,7 @@ export function sendChunk(
     case BackgroundTaskType.FLOW_ORDERS:
       return addFlowOrderItem(flowId, orderId, items as FlowScanPayload[], headers, signal, true)
     default:
-      return syncOfflineItems([{ ...dataToSend, items } as OfflineItemsBatch], headers, signal)
+      return syncOfflineItems([{ ...dataToSend, items } as OfflineReplayBatch], headers, signal)
   }
 }
 

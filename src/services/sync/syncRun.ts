@@ -1,6 +1,7 @@
 import { getErrorText, isErrorNamed } from '@/api/errors'
 import { isBetweenSessions } from '@/api/session'
 import { isRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { CHUNK_VALUES } from '@/constants'
 import { globalIntl, storeMessages } from '@/i18n'
 import { crashlyticsLog, crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { ForegroundTaskService } from '@/platform/foregroundService'
@@ -25,7 +26,7 @@ import { getOperationId } from '@/store/operations'
 import { saveNow, waitUntilSaved } from '@/store/saveNow'
 import { wait } from '@/utils/wait'
 import { getScanRefusals, sendChunk, sendCompletion } from './sendTask'
-import { CHUNK_VALUES, RETRY_MAX_TIMEOUT, RETRY_TIMEOUT } from './syncSettings'
+import { RETRY_MAX_TIMEOUT, RETRY_TIMEOUT } from './syncSettings'
 
 const OFFLINE_RECHECK_MS = 10_000
 

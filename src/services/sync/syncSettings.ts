@@ -1,7 +1,5 @@
 import { NamedColors } from '@/theme'
 
-export { CHUNK_VALUES } from '@/constants'
-
 /** Seconds: the first wait before what failed is sent again, and the longest; each wait doubles the one before. */
 export const RETRY_TIMEOUT = 120
 export const RETRY_MAX_TIMEOUT = 3840

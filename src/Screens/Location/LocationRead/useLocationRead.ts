@@ -4,6 +4,7 @@ import { getFailureText } from '@/api/getFailureText'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
+import { createTurns } from '@/platform/turns'
 import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
 import type { LocationReadParams } from './LocationRead'
@@ -26,7 +27,7 @@ export function useLocationRead(navigation: ScreenProps['navigation'], params: P
   const latest = useRef(params)
   latest.current = params
   // One try after the other: two at once could both make the location.
-  const lastTry = useRef(Promise.resolve())
+  const [inTurn] = useState(createTurns)
 
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the connection starts another try
@@ -43,8 +44,8 @@ export function useLocationRead(navigation: ScreenProps['navigation'], params: P
         }
         setIsBusy(false)
       }
-      lastTry.current = lastTry.current.then(attempt)
-    }, [isOnline, navigation]),
+      void inTurn(attempt)
+    }, [isOnline, navigation, inTurn]),
   )
 
   return { isBusy, failure }

@@ -1,18 +1,17 @@
 import { useRef, useState } from 'react'
+import { createTurns } from '@/platform/turns'
 
 /** Runs pieces of work one after the other, and leaves none out. Each meets its own failures. */
 export function useTurns() {
-  const turns = useRef({ last: Promise.resolve(), busyCount: 0 }).current
+  const [takeTurn] = useState(createTurns)
+  const busyCount = useRef(0)
   const [isBusy, setIsBusy] = useState(false)
 
-  function inTurn(work: () => Promise<void>) {
-    turns.last = turns.last.then(work).catch(console.error)
-    return turns.last
-  }
+  const inTurn = (work: () => Promise<void>) => takeTurn(work).catch(console.error)
 
   function countBusy(step: number) {
-    turns.busyCount += step
-    setIsBusy(turns.busyCount > 0)
+    busyCount.current += step
+    setIsBusy(busyCount.current > 0)
   }
 
   /** The same for work that the user waits for: the screen is busy from now until it has ended. */
@@ -23,7 +22,7 @@ export function useTurns() {
   }
 
   /** For a scan that comes before the next draw. */
-  const isBusyNow = () => turns.busyCount > 0
+  const isBusyNow = () => busyCount.current > 0
 
   return { inTurn, busyInTurn, isBusy, isBusyNow }
 }

@@ -1,21 +1,18 @@
 import { useIntl } from 'react-intl'
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { AppConfig } from '@/api/AppConfig'
-import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
-import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
-import { openDrawer } from '@/navigation/navigate'
-import type { ScreenProps } from '@/navigation/routes'
 import { deviceInfo } from '@/platform/device'
 import { openPage } from '@/platform/links/openPage'
 import { useAppSelector } from '@/store'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { DrawerScreen } from '../DrawerScreen'
 import { messages } from './messages'
 
-export function About({ navigation }: ScreenProps) {
+export function About() {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
@@ -36,12 +33,7 @@ export function About({ navigation }: ScreenProps) {
     </Pressable>
   )
   return (
-    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
-      <AppHeader
-        title={formatMessage(messages.title)}
-        onBackPress={navigation.goBack}
-        actions={[{ icon: 'menu', testID: 'about-menu', onPress: openDrawer }]}
-      />
+    <DrawerScreen title={messages.title} menuTestID="about-menu">
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.maker}>
           <Image
@@ -70,7 +62,7 @@ export function About({ navigation }: ScreenProps) {
           )}
         </View>
       </ScrollView>
-    </ScreenContainer>
+    </DrawerScreen>
   )
 }
 

@@ -3,18 +3,15 @@ import { useIntl } from 'react-intl'
 import { Keyboard, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppDropdown } from '@/Components/AppDropdown/AppDropdown'
-import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { RfidPowerSettings } from '@/Components/RfidPowerSettings/RfidPowerSettings'
-import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { useStyles } from '@/Components/useColors'
 import type { AppSettingsState } from '@/constants'
 import { SUPPORTED_LOCALES } from '@/i18n'
-import { openDrawer } from '@/navigation/navigate'
-import type { ScreenProps } from '@/navigation/routes'
 import { showConfirmation } from '@/platform/alert/dialogs'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { resetAppSettings, updateAppSettings } from '@/store/userSettings'
+import { DrawerScreen } from '../DrawerScreen'
 import { ChunkSizeField } from './ChunkSizeField'
 import { messages } from './messages'
 import { SettingControl } from './SettingControl'
@@ -22,7 +19,7 @@ import { settings } from './settings'
 import { createStyles } from './styles'
 
 /** The handheld's own settings; every change is stored at once. */
-export function AppSettings({ navigation }: ScreenProps) {
+export function AppSettings() {
   const { formatMessage } = useIntl()
   const styles = useStyles(createStyles)
   const dispatch = useAppDispatch()
@@ -41,12 +38,7 @@ export function AppSettings({ navigation }: ScreenProps) {
 
   const divider = <View style={styles.divider} />
   return (
-    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
-      <AppHeader
-        title={formatMessage(messages.title)}
-        onBackPress={navigation.goBack}
-        actions={[{ icon: 'menu', testID: 'app-settings-menu', onPress: openDrawer }]}
-      />
+    <DrawerScreen title={messages.title} menuTestID="app-settings-menu">
       <KeyboardScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {settings.map((setting, index) => (
           <Fragment key={setting.key}>
@@ -77,6 +69,6 @@ export function AppSettings({ navigation }: ScreenProps) {
           onPress={askToReset}
         />
       </KeyboardScrollView>
-    </ScreenContainer>
+    </DrawerScreen>
   )
 }

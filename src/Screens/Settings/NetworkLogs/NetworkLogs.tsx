@@ -1,23 +1,23 @@
 import { memo, useCallback, useMemo, useState, useSyncExternalStore } from 'react'
 import { useIntl } from 'react-intl'
 import { FlatList, Pressable, ScrollView, View } from 'react-native'
-import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { AppIconButton } from '@/Components/AppIconButton/AppIconButton'
 import { AppSearchInput } from '@/Components/AppSearchInput/AppSearchInput'
-import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { commonMessages, globalIntl } from '@/i18n'
-import { openDrawer } from '@/navigation/navigate'
-import type { ScreenProps } from '@/navigation/routes'
+import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { requestLog } from '@/platform/http'
 import type { LoggedRequest } from '@/platform/http/types'
 import { shareText } from '@/platform/links'
 import { toast } from '@/platform/toast'
+import { DrawerScreen } from '../DrawerScreen'
 import { filterLog, type LogFilter, METHODS, OUTCOMES } from './filterLog'
 import { messages } from './messages'
 import { RequestDetails } from './RequestDetails'
 import { createStyles } from './styles'
+
+const ignoreChanges = () => () => {}
 
 const share = () => {
   shareText('network-log', requestLog.toText()).catch((error) => {
@@ -27,12 +27,14 @@ const share = () => {
 }
 
 /** The requests the app has made, newest first, for whoever looks into a problem on the handheld. */
-export function NetworkLogs({ navigation }: ScreenProps) {
+export function NetworkLogs() {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
-  const entries = useSyncExternalStore(requestLog.subscribe, requestLog.getEntries)
-  const isPaused = useSyncExternalStore(requestLog.subscribe, requestLog.isPaused)
+  // The drawer keeps the screen once it was opened: out of sight, it must not be drawn again for every request.
+  const subscribe = useIsScreenActive() ? requestLog.subscribe : ignoreChanges
+  const entries = useSyncExternalStore(subscribe, requestLog.getEntries)
+  const isPaused = useSyncExternalStore(subscribe, requestLog.isPaused)
   const [filter, setFilter] = useState<LogFilter>({ search: '' })
   const [openId, setOpenId] = useState<number>()
   const shown = useMemo(() => filterLog(entries, filter), [entries, filter])
@@ -55,12 +57,7 @@ export function NetworkLogs({ navigation }: ScreenProps) {
   const outcomeLabel = (outcome: string) => (outcome === 'failed' ? formatMessage(messages.failed) : `${outcome}xx`)
 
   return (
-    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
-      <AppHeader
-        title={formatMessage(messages.title)}
-        onBackPress={navigation.goBack}
-        actions={[{ icon: 'menu', testID: 'network-logs-menu', onPress: openDrawer }]}
-      />
+    <DrawerScreen title={messages.title} menuTestID="network-logs-menu">
       <View style={styles.tools}>
         <View style={styles.toolRow}>
           <AppSearchInput
@@ -107,7 +104,7 @@ export function NetworkLogs({ navigation }: ScreenProps) {
         entry={entries.find((entry) => entry.id === openId)}
         onRequestClose={() => setOpenId(undefined)}
       />
-    </ScreenContainer>
+    </DrawerScreen>
   )
 }
 

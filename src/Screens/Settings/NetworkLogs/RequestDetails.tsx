@@ -3,15 +3,13 @@ import { Text, View } from 'react-native'
 import { Sheet } from '@/Components/Sheet/Sheet'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
+import { headerLines } from '@/platform/http/requestLog'
 import type { LoggedRequest } from '@/platform/http/types'
 import { layOutBody } from './filterLog'
 import { messages } from './messages'
 import { createStyles } from './styles'
 
-const toLines = (headers: Record<string, string> = {}) =>
-  Object.entries(headers)
-    .map(([name, value]) => `${name}: ${value}`)
-    .join('\n')
+const toLines = (headers?: Record<string, string>) => headerLines(headers).join('\n')
 
 interface RequestDetailsProps {
   entry: LoggedRequest | undefined

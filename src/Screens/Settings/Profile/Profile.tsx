@@ -3,20 +3,17 @@ import { useIntl } from 'react-intl'
 import { View } from 'react-native'
 import { AlertModal } from '@/Components/AlertModal/AlertModal'
 import { AppButton } from '@/Components/AppButton/AppButton'
-import { AppHeader } from '@/Components/AppHeader/AppHeader'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
 import { KeyboardScrollView } from '@/Components/KeyboardScrollView/KeyboardScrollView'
 import { PasswordField } from '@/Components/PasswordField/PasswordField'
-import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
-import { openDrawer } from '@/navigation/navigate'
-import type { ScreenProps } from '@/navigation/routes'
+import { DrawerScreen } from '../DrawerScreen'
 import { messages } from './messages'
 import { createStyles } from './styles'
 import { type ProfileAlert, useDetails, usePassword } from './useProfile'
 
-export function Profile({ navigation }: ScreenProps) {
+export function Profile() {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
@@ -31,12 +28,7 @@ export function Profile({ navigation }: ScreenProps) {
   const passwordHint = formatMessage(messages.passwordDescription)
 
   return (
-    <ScreenContainer edges={['top', 'bottom', 'left', 'right']}>
-      <AppHeader
-        title={formatMessage(messages.title)}
-        onBackPress={navigation.goBack}
-        actions={[{ icon: 'menu', testID: 'profile-menu', onPress: openDrawer }]}
-      />
+    <DrawerScreen title={messages.title} menuTestID="profile-menu">
       <KeyboardScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={styles.section}>
           {heading(formatMessage(messages.detailsTitle))}
@@ -98,6 +90,6 @@ export function Profile({ navigation }: ScreenProps) {
         </View>
       </KeyboardScrollView>
       <AlertModal alertModal={alert} onRequestClose={() => setAlert(undefined)} />
-    </ScreenContainer>
+    </DrawerScreen>
   )
 }

@@ -18,7 +18,5 @@ export const messages = {
     defaultMessage: 'New password and confirmation do not match.',
   },
   save: { id: 'settings.save', defaultMessage: 'Save' },
-  success: { id: 'common.success', defaultMessage: 'Success' },
-  error: { id: 'common.error', defaultMessage: 'Error' },
   invalidEmail: { id: 'invalidEmail', defaultMessage: 'Invalid e-mail address' },
 }

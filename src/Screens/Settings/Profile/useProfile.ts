@@ -3,6 +3,7 @@ import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { changePassword, saveUser } from '@/api/user'
 import { validateEmail } from '@/constants'
+import { commonMessages } from '@/i18n'
 import { useAppSelector } from '@/store'
 import { messages } from './messages'
 
@@ -22,9 +23,9 @@ function useSave(setAlert: (alert: ProfileAlert) => void) {
     try {
       const answer = await call()
       if (answer?.success) onSuccess?.()
-      setAlert({ title: formatMessage(answer?.success ? messages.success : messages.error) })
+      setAlert({ title: formatMessage(answer?.success ? commonMessages.success : commonMessages.error) })
     } catch (error) {
-      setAlert({ title: formatMessage(messages.error), message: getErrorText(error) })
+      setAlert({ title: formatMessage(commonMessages.error), message: getErrorText(error) })
     }
     setIsBusy(false)
   }
@@ -39,7 +40,7 @@ export function useDetails(setAlert: (alert: ProfileAlert) => void) {
   const [isBusy, save] = useSave(setAlert)
   const submit = () => {
     if (validateEmail(email)) return save(() => saveUser({ email, mobile }))
-    setAlert({ title: formatMessage(messages.error), message: formatMessage(messages.invalidEmail) })
+    setAlert({ title: formatMessage(commonMessages.error), message: formatMessage(messages.invalidEmail) })
   }
   return { email, setEmail, mobile, setMobile, isBusy, canSubmit: !isBusy && !!email.trim(), submit }
 }

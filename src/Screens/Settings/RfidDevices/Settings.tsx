@@ -1,27 +1,17 @@
-import { useIntl } from 'react-intl'
 import { ScrollView } from 'react-native'
-import { AppHeader } from '@/Components/AppHeader/AppHeader'
-import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { useStyles } from '@/Components/useColors'
-import { openDrawer } from '@/navigation/navigate'
-import type { ScreenProps } from '@/navigation/routes'
+import { DrawerScreen } from '../DrawerScreen'
 import { messages } from './messages'
 import { createStyles } from './styles'
 import { ZebraSettings } from './ZebraSettings'
 
-export function Settings({ navigation }: ScreenProps) {
-  const { formatMessage } = useIntl()
+export function Settings() {
   const styles = useStyles(createStyles)
   return (
-    <ScreenContainer>
-      <AppHeader
-        title={formatMessage(messages.title)}
-        onBackPress={navigation.goBack}
-        actions={[{ icon: 'menu', testID: 'settings-menu', onPress: openDrawer }]}
-      />
+    <DrawerScreen title={messages.title} menuTestID="settings-menu">
       <ScrollView contentContainerStyle={styles.content}>
         <ZebraSettings />
       </ScrollView>
-    </ScreenContainer>
+    </DrawerScreen>
   )
 }
