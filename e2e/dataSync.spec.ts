@@ -5,13 +5,16 @@ import {
   accounts,
   bench,
   expect,
+  expectHome,
   openApp,
   openDrawer,
   press,
   quantityOf,
   scan,
+  scanInTurn,
   shown,
   signIn,
+  signOut,
   startProcess,
   test,
 } from './fixtures'
@@ -23,10 +26,10 @@ const retry = (page: Page) => shown(page, 'data-sync-retry')
 
 async function takeIn(page: Page, location: string, ...codes: string[]) {
   await startProcess(page, 'Goods In', location)
-  for (const code of codes) await bench(page, 'scan', code)
+  await scanInTurn(page, ...codes)
   await expect(shown(page, 'batch-scan-counter')).toContainText(`Qty: ${codes.length}`)
   await shown(page, 'batch-scan-enter').click()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
 }
 
 async function openDataSync(page: Page, progress: string) {
@@ -108,12 +111,6 @@ test('a refused completion says why and is not sent again', async ({ app, sandbo
   await expect(retry(app)).toHaveCount(0)
   expect(await sandbox.requests('flow-stock-checks/*/complete')).toHaveLength(1)
 })
-
-async function signOut(page: Page) {
-  await shown(page, 'home-menu').click()
-  await page.getByRole('button', { name: 'Logout' }).click()
-  await expect(page.getByLabel('Email address*')).toBeVisible()
-}
 
 test('a session that ends during a submit leaves the goods to the one who pressed Enter', async ({ app, sandbox }) => {
   const tags = Array.from({ length: 10 }, (_, index) => `NEW-${index}`)

@@ -1,15 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
-import { bench, currentRoute, expect, type SandboxClient, shown, test } from './fixtures'
+import { bench, closeAlert, currentRoute, expect, type SandboxClient, shown, test } from './fixtures'
 import { openAisle } from './jobSteps'
 
 const press = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true }).click()
 const alertOf = (page: Page, title: string) => page.getByRole('alertdialog', { name: title })
 const lastQuery = async (sandbox: SandboxClient, path: string) => (await sandbox.requests(path)).at(-1)?.query
-
-async function dismiss(page: Page, title: string, message: string) {
-  await expect(alertOf(page, title)).toContainText(message)
-  await press(alertOf(page, title), 'OK')
-}
 
 /** Drags a job's row to the left and presses what lies behind it. */
 async function swipeAndPress(page: Page, job: string, action: string) {
@@ -103,7 +98,7 @@ test('a list that could not be loaded says so, and a refused order keeps what wa
   await form.getByLabel('Order Code').fill('RT-77')
   await form.getByLabel('Customer Name').fill(' Day clinic ')
   await press(form, 'Create')
-  await dismiss(app, 'Error', 'Duplicate order code')
+  await closeAlert(app, 'Error', 'Duplicate order code')
   await form.getByLabel('Order Code').fill(' RT-78 ')
   await press(form, 'Create')
   await expect(app.getByText('Total: 2')).toBeVisible()
@@ -113,7 +108,7 @@ test('a list that could not be loaded says so, and a refused order keeps what wa
   const row = shown(app, 'flow-orders-row').filter({ hasText: 'RT-78' })
   await sandbox.answer({ path: 'flow-orders/flow-returns/orders/*', drop: true, times: 0 })
   await row.click()
-  await dismiss(app, 'Error', 'The server could not be reached')
+  await closeAlert(app, 'Error', 'The server could not be reached')
   await sandbox.send('DELETE', 'replies')
   await row.click()
   await expect
@@ -152,9 +147,9 @@ test('an order of two steps locks the second until the first is done, and is ful
     body: { success: false, message: 'Held' },
   })
   await press(app, 'Fulfill')
-  await dismiss(app, 'Error', 'Held')
+  await closeAlert(app, 'Error', 'Held')
   await press(app, 'Fulfill')
-  await dismiss(app, 'Success', 'Order fulfilled')
+  await closeAlert(app, 'Success', 'Order fulfilled')
   await expect(app.getByText('No orders to show')).toBeVisible()
   expect((await sandbox.data()).flowOrders.at(-1)).toMatchObject({ _id: 'packed', status: 'fulfilled' })
 })
@@ -175,7 +170,7 @@ test('a job is created, found, and completed: at once, or behind its queued coun
   await expect(form.getByLabel('Job Name')).toHaveValue(/^ana@pellumo\.example, \d{4}-\d\d-\d\d \d\d:\d\d$/)
   await form.getByLabel('Job Name').fill('Workshop drawers')
   await press(form, 'Create')
-  await dismiss(app, 'Error', 'Name taken')
+  await closeAlert(app, 'Error', 'Name taken')
   await expect(form.getByLabel('Job Name')).toHaveValue('Workshop drawers')
   await form.getByLabel('Job Name').fill('Loft')
   await press(form, 'Create')
@@ -191,7 +186,7 @@ test('a job is created, found, and completed: at once, or behind its queued coun
   await swipeAndPress(app, 'Loft', 'Complete')
   await expect(alertOf(app, 'Attention')).toContainText('Are you sure you want to complete "Loft" job?')
   await press(app, 'Ok')
-  await dismiss(app, 'Error', 'Others still count')
+  await closeAlert(app, 'Error', 'Others still count')
   await swipeAndPress(app, 'Loft', 'Complete')
   await press(app, 'Ok')
   await expect(app.getByText('Total: 2')).toBeVisible()

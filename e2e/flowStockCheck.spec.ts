@@ -1,15 +1,24 @@
 import type { Page } from '@playwright/test'
 import type { StoredStockCheckEntry } from '../sandbox/data'
 import { gtin } from '../sandbox/seed/codes'
-import { bench, connectReader, expect, rfidTag, type SandboxClient, shown, signIn, test } from './fixtures'
+import {
+  bench,
+  connectReaderFromHome,
+  expect,
+  press,
+  rfidTag,
+  type SandboxClient,
+  scanInTurn,
+  shown,
+  signIn,
+  test,
+} from './fixtures'
 import { chooseReason, openAisle, scanLocation, submit } from './jobSteps'
 
 const JOB = 'flow-stock-checks/*/stock-checks/*'
 const pump = gtin(113)
 const pumpTag = (serial: number) => rfidTag(pump, serial)
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true }).click()
 const tab = (page: Page, name: string) => shown(page, `stockcheck-tab-${name}`)
 
 async function expectTabs(page: Page, incomplete: number, complete: number, extras: number) {
@@ -40,16 +49,12 @@ test('a count taken offline by barcode and RFID outlives a killed app, and is re
       variant.locationName !== 'B-01-01' || variant === fuses || /^7021/.test(variant.serialNumber),
   )
   await sandbox.patch({ variants: others })
-  await shown(app, 'home-menu').click()
-  await press(app, 'RFID Devices')
-  await connectReader(app)
-  await app.locator('[data-testid$="-menu"]').filter({ visible: true }).click()
-  await app.getByRole('button', { name: 'Home', exact: true }).click()
+  await connectReaderFromHome(app)
   await openAisle(app, 'B-01-01')
   await expectTabs(app, 10, 0, 0)
 
   await app.context().setOffline(true)
-  for (const code of ['FUSE-5A', 'FUSE-5A', 'NUT-M8', `01${pump}2170211`]) await bench(app, 'scan', code)
+  await scanInTurn(app, 'FUSE-5A', 'FUSE-5A', 'NUT-M8', `01${pump}2170211`)
   await shown(app, 'stockcheck-action-rfid').click()
   await bench(app, 'readTags', [70211, 70212, 70213].map(pumpTag))
   await expectTabs(app, 6, 4, 2)
@@ -169,11 +174,11 @@ test('a blind count in packs: scans behind the box sheet wait their turn', async
   await scanLocation(app, 'PACKING')
   await expect(app.getByText('Start by Scanning some items')).toBeVisible()
   await sandbox.answer({ path: 'inventory/item', delay: 800 })
-  for (const code of ['TAPE-50', 'TAPE-50', 'NOBODYS', 'DEFIB12', 'DEFIB12']) await bench(app, 'scan', code)
+  await scanInTurn(app, 'TAPE-50', 'TAPE-50', 'NOBODYS', 'DEFIB12', 'DEFIB12')
   await expect(shown(app, 'stockcheck-normal-DEFIB12')).toContainText('Defibrillator')
 
   await shown(app, 'stockcheck-action-box').click()
-  for (const code of [gloves, 'CARTON-M']) await bench(app, 'scan', code)
+  await scanInTurn(app, gloves, 'CARTON-M')
   await shown(app, 'box-mode-count').fill('3')
   await shown(app, 'box-mode-submit').click()
   await expect(shown(app, 'stockcheck-normal-CARTON-M')).toBeVisible()
@@ -192,7 +197,7 @@ test('a submit that waits for a look-up outlives the end of the session', async 
   await bench(app, 'scan', 'DEFIB12')
   await shown(app, 'stockcheck-enter').click()
   await sandbox.answer({ path: 'inventory/item', delay: 4000, status: 401 })
-  for (const code of ['CARTON-M', 'FUSE-5A']) await bench(app, 'scan', code)
+  await scanInTurn(app, 'CARTON-M', 'FUSE-5A')
   await press(app, /Save stockcheck/)
   await signIn(app)
   const counted = ['CARTON-M ×1', 'DEFIB12 ×1', 'FUSE-5A ×1']

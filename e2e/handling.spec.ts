@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import {
   bench,
-  connectReader,
+  connectReaderFromHome,
   currentRoute,
   expect,
   openApp,
@@ -98,10 +98,7 @@ test("Data Sync's buttons stay on the screen in French", async ({ app, sandbox }
 })
 
 test('a toast lies above the footer and takes no touch', async ({ app }) => {
-  await shown(app, 'home-menu').click()
-  await app.getByRole('button', { name: 'RFID Devices' }).click()
-  await connectReader(app)
-  await bench(app, 'back')
+  await connectReaderFromHome(app)
   await startProcess(app, 'Goods In', 'A-03-03')
   await bench(app, 'scan', 'BOLT-M8')
   const { top } = await edgesOf(shown(app, 'batch-scan-enter'))

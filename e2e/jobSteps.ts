@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
-import { bench, expect, press, shown } from './fixtures'
+import { expect, press, scanAtHub, shown } from './fixtures'
 
 export async function scanLocation(page: Page, location: string) {
-  await expect(shown(page, 'scan-manual')).toBeVisible()
-  await bench(page, 'scan', location)
+  await scanAtHub(page, location)
   await expect(shown(page, 'stockcheck-location')).toContainText(location)
 }
 

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
-import { bench, currentRoute, expect, press, shown, showToCamera, test } from './fixtures'
+import { bench, currentRoute, expect, press, scanAtHub, shown, showToCamera, test } from './fixtures'
 import { joinStockCheck } from './stockCheckSteps'
 
-const open = (page: Page, process: string) => page.getByRole('button', { name: process, exact: true }).click()
 const alert = (page: Page) => page.getByRole('alertdialog', { name: 'Attention' })
 
 const ways: Record<string, (page: Page) => Promise<unknown>> = {
@@ -22,7 +21,7 @@ const ways: Record<string, (page: Page) => Promise<unknown>> = {
 }
 for (const [way, enter] of Object.entries(ways)) {
   test(`goods in starts at a location that is ${way}`, async ({ app }) => {
-    await open(app, 'Goods In')
+    await press(app, 'Goods In')
     await expect(app.getByRole('heading', { name: 'Scan Location' })).toBeVisible()
     await enter(app)
     await expect(shown(app, 'batch-scan-location')).toContainText('A-03-03')
@@ -34,7 +33,7 @@ for (const [way, enter] of Object.entries(ways)) {
 }
 
 test('goods are moved only from a location that exists', async ({ app }) => {
-  await open(app, 'Move A to B')
+  await press(app, 'Move A to B')
   await expect(app.getByRole('heading', { name: 'From Location' })).toBeVisible()
   await bench(app, 'scan', 'NOWHERE')
   await expect(alert(app)).toContainText('Location does not exist')
@@ -49,9 +48,8 @@ test('goods are moved only from a location that exists', async ({ app }) => {
 })
 
 test('a search hands the scanned item to the product step', async ({ app }) => {
-  await open(app, 'Search')
-  await expect(shown(app, 'scan-manual')).toBeVisible()
-  await bench(app, 'scan', elementString(gtin(101), { batchNumber: 'N99' }))
+  await press(app, 'Search')
+  await scanAtHub(app, elementString(gtin(101), { batchNumber: 'N99' }))
   await expect
     .poll(() => currentRoute(app))
     .toMatchObject({
@@ -61,7 +59,7 @@ test('a search hands the scanned item to the product step', async ({ app }) => {
 })
 
 test('a location is created when none has its name, not when the question failed', async ({ app, sandbox }) => {
-  await open(app, 'Stock check')
+  await press(app, 'Stock check')
   await joinStockCheck(app, 'Cold store, monthly')
   await sandbox.answer({ path: 'location', status: 503, body: 'The service is down', times: 0 })
   await expect(app.getByText('Enter Manually')).toBeVisible()
@@ -77,7 +75,7 @@ test('a location is created when none has its name, not when the question failed
 })
 
 test('a location read without a connection is found once it is back', async ({ app, sandbox }) => {
-  await open(app, 'Put Away')
+  await press(app, 'Put Away')
   await expect(app.getByRole('heading', { name: 'Scan Pallet' })).toBeVisible()
   await bench(app, 'scan', 'PAL-3291')
   await expect(app.getByRole('heading', { name: 'Scan Location' })).toBeVisible()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, expect, openApp, openDrawer, shown, signIn, test } from './fixtures'
+import { accounts, bench, expect, expectHome, openApp, openDrawer, shown, signIn, test } from './fixtures'
 
 const title = (page: Page) => page.getByRole('heading', { name: 'Sign in to Pellumo' })
 const tapTitle = async (page: Page, times: number) => {
@@ -54,7 +54,7 @@ test('a failed sign-in says why', async ({ page, sandbox }) => {
   await attempt()
   await expect(page.getByText('No such user record.')).toBeVisible()
   await attempt()
-  await expect(shown(page, 'home-menu')).toBeVisible()
+  await expectHome(page)
 })
 
 test('a menu that could not be loaded says why, and loads when asked again', async ({ page, sandbox }) => {
@@ -167,7 +167,7 @@ test('the back button closes the drawer, then goes back, and never leaves a proc
   await expect(app.getByRole('button', { name: 'Network Logs' })).toBeHidden()
   await expect(app.getByText('Terms & Conditions')).toBeVisible()
   await bench(app, 'back')
-  await expect(shown(app, 'home-menu')).toBeVisible()
+  await expectHome(app)
 
   await app.getByRole('button', { name: 'Orders', exact: true }).click()
   await app.getByRole('button', { name: /menu/i }).filter({ visible: true }).click()
@@ -176,7 +176,7 @@ test('the back button closes the drawer, then goes back, and never leaves a proc
   await question.getByRole('button', { name: 'Cancel' }).click()
   await expect(shown(app, 'home-menu')).toBeHidden()
   await bench(app, 'back')
-  await expect(shown(app, 'home-menu')).toBeVisible()
+  await expectHome(app)
 })
 
 test('offline, only what works offline can be opened', async ({ app }) => {
