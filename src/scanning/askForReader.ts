@@ -1,6 +1,7 @@
 import { globalIntl } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { showAlert } from '@/platform/alert/dialogs'
 import { readerMessages } from './messages'
 
 /** Says that no reader is connected, and offers the way to the readers; `onLeave` runs before the screen changes. */
@@ -34,3 +35,7 @@ export function offerReaderSettings() {
     { cancelable: true },
   )
 }
+
+/** How the screens that use `offerReaderSettings` tell that the reader could not be switched. */
+export const alertReaderFailure = (message: string) =>
+  showAlert({ message: message || globalIntl.formatMessage(readerMessages.somethingWentWrong) })

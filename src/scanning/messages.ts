@@ -12,5 +12,6 @@ export const readerMessages = {
     defaultMessage: 'RFID device is not connected. Please go to settings to connect.',
   },
   ok: { id: 'general.Ok', defaultMessage: 'Ok' },
+  somethingWentWrong: { id: 'order.alert.somethingWentWrong', defaultMessage: 'Something went wrong' },
   goToSettings: { id: 'order.alert.goToSettings', defaultMessage: 'Go to Settings' },
 }

@@ -1,21 +1,17 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
-import { useIntl } from 'react-intl'
 import { ProcessName, type RfidRead } from '@/constants'
-import { showAlert } from '@/platform/alert/dialogs'
-import { offerReaderSettings } from '@/scanning/askForReader'
+import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader'
 import { adjustRFIDPower } from '@/scanning/readerPower'
 import { PellumoRFID } from '@/scanning/rfidScanner'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
 import { useBusy } from '@/utils/useBusy'
-import { messages } from './messages'
 
 const logFailure = (error: unknown) => console.log('[AssociateTag] reader', error)
 
 /** The reader set up for the one tag in front of it: low power, TIDs confirmed, and one read event at a time. */
 export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
-  const { formatMessage } = useIntl()
   const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const autoGain = useAppSelector((state) => state.rfid.autoGain)
   const powerSettings = useAppSelector((state) => state.rfid.powerSettings)
@@ -27,7 +23,7 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
       onReads(reads)
     },
     onNoReader: offerReaderSettings,
-    onToggleFailure: (message) => showAlert({ message: message || formatMessage(messages.somethingWentWrong) }),
+    onToggleFailure: alertReaderFailure,
   })
 
   useFocusEffect(

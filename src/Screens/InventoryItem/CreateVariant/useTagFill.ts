@@ -1,12 +1,9 @@
 import { useEffect, useRef } from 'react'
 import type { Gs1Fields } from '@/constants'
-import { globalIntl } from '@/i18n'
-import { showAlert } from '@/platform/alert/dialogs'
-import { offerReaderSettings } from '@/scanning/askForReader'
+import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader'
 import { chooseValue } from '@/scanning/chooseValue'
 import { useTagReader } from '@/scanning/useTagReader'
 import { useBusy } from '@/utils/useBusy'
-import { messages } from './messages'
 
 type Tag = Pick<Gs1Fields, 'epc' | 'tid'>
 
@@ -31,7 +28,7 @@ export function useTagFill(onTag: (tag: Tag) => void) {
   const { isReading, toggleReader, stopReading, returnToBarcodes, forgetTags } = useTagReader({
     onReads: (reads) => take(reads.map(({ epc, parsedGs1Fields }) => ({ epc, ...parsedGs1Fields }))),
     onNoReader: offerReaderSettings,
-    onToggleFailure: (message) => showAlert({ message: message || globalIntl.formatMessage(messages.readerFailed) }),
+    onToggleFailure: alertReaderFailure,
   })
   useEffect(forgetTags, [forgetTags])
 

@@ -68,9 +68,9 @@ export function ItemHome({ item, model, canWrite, onShow, onOpen }: ItemHomeProp
           <Pressable
             role="button"
             onPress={() => navigateTo('CreateVariantScreen', { inventoryItem: item })}
-            style={styles.create}
+            style={styles.btn}
           >
-            <RegularText style={styles.createText}>{formatMessage(messages.create)}</RegularText>
+            <RegularText style={styles.btnText}>{formatMessage(messages.create)}</RegularText>
           </Pressable>
         )}
       </View>

@@ -28,7 +28,7 @@ export const styles = StyleSheet.create({
   },
   link: { backgroundColor: '#f7f9ff', boxShadow: '0 1px 4px rgba(0, 0, 0, 0.16)' },
   variantsHeading: { flex: 1, fontSize: scale(18) },
-  create: { ...row, minHeight: 44, paddingHorizontal: scale(14), borderRadius: scale(8), backgroundColor: Blue_1 },
-  createText: { fontFamily: NamedFonts.bold, fontSize: scale(16), color: white },
+  btn: { ...row, minHeight: 44, paddingHorizontal: scale(14), borderRadius: scale(8), backgroundColor: Blue_1 },
+  btnText: { fontFamily: NamedFonts.bold, fontSize: scale(16), color: white },
   variant: { paddingHorizontal: scale(16), paddingBottom: scale(8) },
 })

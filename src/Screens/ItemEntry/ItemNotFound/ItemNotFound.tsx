@@ -24,10 +24,12 @@ export function ItemNotFound({ navigation, route: { params = {} } }: ScreenProps
   return (
     <ScreenContainer edges={['bottom']}>
       <AttentionPage>
-        <Text role="heading" style={styles.title}>
-          {formatMessage(messages.title)}
-        </Text>
-        <Text style={styles.question}>{formatMessage(messages.question)}</Text>
+        <View style={styles.words}>
+          <Text role="heading" style={styles.title}>
+            {formatMessage(messages.title)}
+          </Text>
+          <Text style={styles.question}>{formatMessage(messages.question)}</Text>
+        </View>
         <View style={styles.buttons}>
           <Button backgroundColor="Green_1" onPress={() => navigation.replace('AddNewItem', params)}>
             {formatMessage(messages.yes)}
@@ -43,6 +45,8 @@ export function ItemNotFound({ navigation, route: { params = {} } }: ScreenProps
 }
 
 const styles = StyleSheet.create({
+  // White letters are lost on the picture's bars.
+  words: { gap: scale(12), padding: scale(16), borderRadius: scale(6), backgroundColor: 'rgba(0, 0, 0, 0.75)' },
   title: { fontFamily: NamedFonts.bold, fontSize: scale(32), textAlign: 'center', color: NamedColors.white },
   question: { fontFamily: NamedFonts.regular, fontSize: scale(22), textAlign: 'center', color: NamedColors.white },
   buttons: { flexDirection: 'row', gap: scale(12), marginTop: scale(12) },

@@ -1,11 +1,12 @@
 import { useIntl } from 'react-intl'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { messages as resultsMessages } from '@/Components/Results/messages'
 import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
 import { RadioGroup } from '@/Screens/Location/RadioGroup/RadioGroup'
 import { getStepTitle } from '@/scanning/stepTitle'
-import { NamedColors, NamedFonts, scale } from '@/theme'
+import { NamedColors } from '@/theme'
+import { StyledError } from '../StyledError'
 import { messages } from './messages'
 import { type LocationQuestion, useLocationChoice } from './useLocationChoice'
 
@@ -37,21 +38,7 @@ export function LocationChoice({ title, ...question }: LocationQuestion & { titl
   )
 }
 
-const StyledError = ({ children }: { children: string }) => (
-  <Text role="alert" style={styles.error}>
-    {children}
-  </Text>
-)
-
 const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: NamedColors.LightGray },
   wrapper: { flex: 1, backgroundColor: NamedColors.white },
-  error: {
-    marginTop: scale(21),
-    paddingHorizontal: scale(14),
-    fontFamily: NamedFonts.bold,
-    fontSize: scale(16),
-    color: NamedColors.Red_1,
-    textAlign: 'center',
-  },
 })

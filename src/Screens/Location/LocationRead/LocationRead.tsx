@@ -1,5 +1,5 @@
 import { useIntl } from 'react-intl'
-import { StyleSheet, Text, View } from 'react-native'
+import { View } from 'react-native'
 import { IllustratedHeader } from '@/Components/IllustratedHeader/IllustratedHeader'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { Property } from '@/Components/Property/Property'
@@ -9,7 +9,7 @@ import type { ProcessRouteParams } from '@/constants'
 import type { OnLocationConfirm, ReturnParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { getStepTitle } from '@/scanning/stepTitle'
-import { NamedColors, NamedFonts, scale } from '@/theme'
+import { StyledError } from '../StyledError'
 import { messages } from './messages'
 import { useLocationRead } from './useLocationRead'
 
@@ -29,11 +29,7 @@ export function LocationRead({ navigation, route }: ScreenProps<LocationReadPara
       <View>
         <ScanStepParts.Body>
           <Property type="text" label={formatMessage(messages.location)} value={params.locationName} index={0} />
-          {!!failure && (
-            <Text role="alert" style={styles.failure}>
-              {failure}
-            </Text>
-          )}
+          {!!failure && <StyledError>{failure}</StyledError>}
         </ScanStepParts.Body>
         <ScreenTitle>{getStepTitle(params.title, undefined, 3)}</ScreenTitle>
         {isBusy && <BusyLayer />}
@@ -41,13 +37,3 @@ export function LocationRead({ navigation, route }: ScreenProps<LocationReadPara
     </ScanStepParts.Container>
   )
 }
-
-const styles = StyleSheet.create({
-  failure: {
-    marginTop: scale(12),
-    fontFamily: NamedFonts.bold,
-    fontSize: scale(16),
-    textAlign: 'center',
-    color: NamedColors.Red_1,
-  },
-})

@@ -24,7 +24,6 @@ export const messages = {
     id: 'scanProduct.multipleTagsMessage',
     defaultMessage: 'Multiple tags found, please try scanning again',
   },
-  somethingWentWrong: { id: 'order.alert.somethingWentWrong', defaultMessage: 'Something went wrong' },
   locationDash: { id: 'scanProduct.locationDash', defaultMessage: 'Location - ' },
   preferredLocationForItem: {
     id: 'scanProduct.preferredLocationForItem',

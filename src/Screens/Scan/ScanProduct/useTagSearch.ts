@@ -3,7 +3,7 @@ import { useCallback, useRef } from 'react'
 import { useIntl } from 'react-intl'
 import type { RfidRead } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
-import { offerReaderSettings } from '@/scanning/askForReader'
+import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader'
 import { adjustRFIDPower } from '@/scanning/readerPower'
 import { PellumoRFID } from '@/scanning/rfidScanner'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
@@ -30,7 +30,7 @@ export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
   const isTaken = useRef(false)
   const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
     onRfidScan: (reads) => void handleReads(reads).catch(logFailure),
-    onToggleFailure: (message) => showAlert({ message: message || formatMessage(messages.somethingWentWrong) }),
+    onToggleFailure: alertReaderFailure,
     onNoReader: offerReaderSettings,
   })
 
