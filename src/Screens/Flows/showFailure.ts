@@ -1,7 +1,8 @@
-import { getErrorText } from '@/api/errors'
+import type { MessageDescriptor } from 'react-intl'
+import { getFailureText } from '@/api/getFailureText'
 import { commonMessages, globalIntl } from '@/i18n'
 import { showAlert } from '@/platform/alert/dialogs'
 
 /** Tells why something that the user asked for did not happen; `fallback` is for an error without a text. */
-export const showFailure = (error: unknown, fallback = globalIntl.formatMessage(commonMessages.somethingWentWrong)) =>
-  showAlert({ title: globalIntl.formatMessage(commonMessages.error), message: getErrorText(error) || fallback })
+export const showFailure = (error: unknown, fallback?: MessageDescriptor) =>
+  showAlert({ title: globalIntl.formatMessage(commonMessages.error), message: getFailureText(error, fallback) })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useIntl } from 'react-intl'
+import { type MessageDescriptor, useIntl } from 'react-intl'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppTextInput } from '@/Components/AppTextInput/AppTextInput'
@@ -44,7 +44,7 @@ interface CreateFlowModalProps<Key extends string> {
   /** Gets the trimmed values, and closes the dialog. When it throws, the user is told why and keeps what was typed. */
   onSubmit: (values: Record<Key, string>) => Promise<void>
   /** for a failure without a text of its own */
-  failureText: string
+  failureText: MessageDescriptor
 }
 
 /** The form dialog in which an order or a job is created. */

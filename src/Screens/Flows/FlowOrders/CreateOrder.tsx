@@ -17,7 +17,7 @@ export function CreateOrder({ flow, onSuccess, ...dialog }: CreateFormProps) {
       title={formatMessage(messages.createOrder)}
       icon="clipboard-list"
       fields={[{ ...field('orderCode'), required: true }, field('customerName'), field('customerEmail')]}
-      failureText={formatMessage(messages.failedToCreateOrder)}
+      failureText={messages.failedToCreateOrder}
       onSubmit={async ({ orderCode, customerName, customerEmail }) => {
         const body = { orderCode, customerName: customerName || undefined, customerEmail: customerEmail || undefined }
         throwUnsuccessful(await createFlowOrder(flow._id, body))

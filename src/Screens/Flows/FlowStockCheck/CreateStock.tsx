@@ -30,7 +30,7 @@ export function CreateStock({ flow, onSuccess, ...dialog }: CreateFormProps) {
           multiline: true,
         },
       ]}
-      failureText={formatMessage(messages.failedToCreateStockCheck)}
+      failureText={messages.failedToCreateStockCheck}
       onSubmit={async ({ jobName, description }) => {
         const reply = await createFlowStockCheckJob(flow._id, {
           flowId: flow._id,
