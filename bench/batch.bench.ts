@@ -64,7 +64,7 @@ test('a scan into a long list', async ({ page, sandbox }) => {
   const other = await page.context().browser()!.newPage()
   const longest = await openList(other, sandbox, 2000)
   const long = await measureScans(other, 2000)
-  report('2,000 tags come in: longest task', longest, 200, ' ms')
+  report('2,000 tags come in: longest task', longest, 100, ' ms')
   report('next new code with 2,000 entries', long.newCode, 50, ' ms')
   report('next repeated code with 2,000 entries', long.repeat, 50, ' ms')
   report('new code, 2,000 entries to 20', long.newCode / short.newCode, 2, ' ×')

@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useCallback, useRef } from 'react'
+import { type ReactNode, type RefObject, useCallback, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import type { SharedValue } from 'react-native-reanimated'
@@ -7,6 +7,7 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
+import { useEvent } from '@/utils/useEvent'
 import { useDragGuard } from './useDragGuard'
 
 /** The row that stands open, kept by the screen for all its rows. */
@@ -16,25 +17,34 @@ interface SwipeRowProps {
   /** What a swipe to the left uncovers. It is told how to open and close the row, and how far it was dragged. */
   renderActions: (row: SwipeableMethods, translation: SharedValue<number>) => ReactNode
   openRowRef?: OpenRowRef
+  /** In a list that reuses its rows: the item shown. A swipe does not pass on to the next one. */
+  itemKey?: string
   children: ReactNode
 }
 
-/** A row with actions behind its right end; one row of a screen stands open at a time. Key it by its item. */
-export function SwipeRow({ renderActions, openRowRef, children }: SwipeRowProps) {
+/** A row with actions behind its right end; one row of a screen stands open at a time. */
+export function SwipeRow({ renderActions, openRowRef, itemKey, children }: SwipeRowProps) {
   const row = useRef<SwipeableMethods>(null)
+  // The gesture costs more to set up than the row to draw, so only one that was swiped is made anew for another item.
+  const [swipe, setSwipe] = useState<{ generation: number; item?: string }>({ generation: 0 })
+  if (swipe.item !== undefined && swipe.item !== itemKey) setSwipe({ generation: swipe.generation + 1 })
+  const noteSwipe = useEvent(() => setSwipe(({ generation }) => ({ generation, item: itemKey })))
   const handleWillOpen = useCallback(() => {
+    noteSwipe()
     if (!openRowRef) return
     if (openRowRef.current !== row.current) openRowRef.current?.close()
     openRowRef.current = row.current
-  }, [openRowRef])
+  }, [openRowRef, noteSwipe])
   const handleClose = useCallback(() => {
     if (openRowRef?.current === row.current) openRowRef.current = null
   }, [openRowRef])
   return (
     <Swipeable
+      key={swipe.generation}
       ref={row}
       overshootRight={false}
       renderRightActions={(_progress, translation, row) => renderActions(row, translation)}
+      onSwipeableOpenStartDrag={noteSwipe}
       onSwipeableWillOpen={handleWillOpen}
       onSwipeableClose={handleClose}
     >

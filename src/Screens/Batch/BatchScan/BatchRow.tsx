@@ -36,6 +36,7 @@ export const BatchRow = memo(function BatchRow(props: BatchRowProps) {
   const errorMessage = isNowhere ? group.notFoundError || formatMessage(messages.itemNotFound) : group.moveError
   return (
     <SwipeRow
+      itemKey={tag}
       openRowRef={openRowRef}
       renderActions={({ openRight }) => (
         <DeleteAction

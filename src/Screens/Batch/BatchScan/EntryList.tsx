@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { View } from 'react-native'
@@ -11,13 +10,13 @@ import { LocateVariantModal } from '@/Screens/Batch/LocateVariantModal/LocateVar
 import { VariantsSummarySheet } from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
 import { BatchRow } from './BatchRow'
 import { messages } from './messages'
+import { RowList } from './RowList'
 import type { ScanEntry } from './scanEntry'
 import { createThemedStyles } from './styles'
 import type { TagGroup } from './tagGroups'
 import type { Batch } from './useBatchScan'
 import { toVariantCards } from './variantCards'
 
-const keyOf = ({ tag }: TagGroup) => tag
 const HIDDEN_FIELDS = ['epc', 'tid']
 
 /** The rows, and the sheets that a row opens. */
@@ -41,9 +40,7 @@ export function EntryList(props: Batch & { config: Batch['disposal']['config'] }
   const canAddDetails = process.canCreateItems && !process.isGoodsOut && !process.isMove && !process.isOfflineGoodsIn
   const renderItem = useCallback(
     ({ item: group }: { item: TagGroup }) => (
-      // A row that is reused for another tag must not keep its swipe.
       <BatchRow
-        key={group.tag}
         group={group}
         photos={photos}
         openRowRef={openRowRef}
@@ -73,13 +70,7 @@ export function EntryList(props: Batch & { config: Batch['disposal']['config'] }
   return (
     <View style={styles.list}>
       {groups.length ? (
-        <FlashList
-          data={groups}
-          keyExtractor={keyOf}
-          renderItem={renderItem}
-          drawDistance={400}
-          maintainVisibleContentPosition={{ disabled: true }}
-        />
+        <RowList groups={groups} renderItem={renderItem} />
       ) : (
         <View style={styles.empty}>
           <View style={styles.emptyIcon}>
