@@ -14,6 +14,7 @@ import {
   shown,
   startProcess,
   stockOf,
+  swipeAside,
   test,
 } from './fixtures'
 
@@ -77,6 +78,35 @@ test('goods in by RFID: a trolley of 200 garments in one sweep', async ({ app, s
   await expect.poll(() => quantityOf(sandbox, top, 'LINEN-04'), { timeout: 20_000 }).toBe(before + 200)
   const sent = (await sandbox.requests('inventory/offlineItems')).flatMap(({ body }) => body[0].items)
   expect(new Set(sent.map(({ serialNumber, tid, epc }) => `${serialNumber} ${tid} ${epc}`)).size).toBe(200)
+})
+
+test('a burst of codes is listed whole, newest first, and a swipe stays with its own row', async ({ app }) => {
+  await startProcess(app, 'Goods In', 'A-03-03')
+  await scan(app, 'BOLT-M8')
+  await expect(row(app, 'BOLT-M8')).toContainText('Hexagon bolt')
+  await swipeAside(row(app, 'BOLT-M8'))
+  await expect.poll(async () => (await row(app, 'BOLT-M8').boundingBox())!.x).toBeLessThan(-50)
+
+  const codes = Array.from({ length: 40 }, (_, n) => `CRATE-${n}`)
+  await scan(app, ...codes)
+  await expect(shown(app, 'batch-scan-counter')).toHaveText('Items: 41 • Qty: 41')
+  const getPlaces = () =>
+    app.getByTestId(/^batch-scan-item-CRATE-\d+$/).evaluateAll((rows) =>
+      rows
+        .map((one) => ({ id: one.getAttribute('data-testid'), box: one.getBoundingClientRect() }))
+        .sort((one, other) => one.box.y - other.box.y)
+        .map(({ id, box }) => ({ id, x: box.x })),
+    )
+  const newestFirst = [...codes].reverse().map((code) => ({ id: `batch-scan-item-${code}`, x: 0 }))
+  await expect.poll(async () => (await getPlaces()).slice(0, 6)).toEqual(newestFirst.slice(0, 6))
+  expect((await getPlaces()).filter(({ x }) => x)).toEqual([])
+
+  await row(app, 'CRATE-39').hover()
+  await expect(async () => {
+    await app.mouse.wheel(0, 5000)
+    await expect(row(app, 'BOLT-M8')).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  expect((await getPlaces()).filter(({ x }) => x)).toEqual([])
 })
 
 test('an unknown code gets its details, another one becomes an item at Enter', async ({ app, sandbox }) => {

@@ -21,6 +21,8 @@ export interface ScanFlowRowProps<Item extends FlowRowItem> extends FlowRowView 
   deleteLabel?: string
   swipeEnabled?: boolean
   openSwipeRef?: OpenRowRef
+  /** in a list that reuses its rows: see `SwipeRow` */
+  itemKey?: string
   testID?: string
 }
 
@@ -41,6 +43,7 @@ function Row<Item extends FlowRowItem>({
   deleteLabel,
   swipeEnabled = true,
   openSwipeRef,
+  itemKey,
   tapToSelect,
   testID,
 }: ScanFlowRowProps<Item>) {
@@ -66,6 +69,7 @@ function Row<Item extends FlowRowItem>({
   if (!swipeEnabled) return content
   return (
     <SwipeRow
+      itemKey={itemKey}
       openRowRef={openSwipeRef}
       renderActions={({ openRight }) => (
         <DeleteAction
@@ -97,6 +101,7 @@ const shownInputs = [
   'deleteLabel',
   'swipeEnabled',
   'openSwipeRef',
+  'itemKey',
   'tapToSelect',
 ] as const
 

@@ -38,9 +38,8 @@ function Body<Item extends Row>({
   const lastIndex = rows.length - 1
   const renderRow = useCallback(
     ({ item, index }: { item: Item; index: number }) => (
-      // A row that is reused for another item must not keep its swipe.
       <ScanFlowRow
-        key={keyOf(item)}
+        itemKey={keyOf(item)}
         {...{ item, sectionType, onPress, onDelete, deleteLabel, openSwipeRef }}
         isLast={index === lastIndex}
         swipeEnabled={!!onDelete}
