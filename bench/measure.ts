@@ -46,9 +46,11 @@ export async function computingTime(page: Page, work: () => Promise<void>) {
   return spent
 }
 
+export const middleOf = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]!
+
 /** The middle one of several measurements: one slow moment of the machine does not count. */
 export async function median(measureMs: () => Promise<number>, times = 5) {
   const values: number[] = []
   for (let run = 0; run < times; run++) values.push(await measureMs())
-  return values.sort((a, b) => a - b)[Math.floor(times / 2)]!
+  return middleOf(values)
 }
