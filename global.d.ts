@@ -14,3 +14,4 @@ declare module '*.jpg' {
   const asset: number
   export default asset
 }
+declare module 'expo-sqlite/web/worker' // metro.config.js finds it

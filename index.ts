@@ -1,4 +1,4 @@
-import '@/App/claimAtStart'
+import '@/App/headStart'
 import '@/i18n/intlData' // before anything formats a text
 import '@/platform/bench'
 import { registerRootComponent } from 'expo'

@@ -29,7 +29,6 @@ jest.mock('@gorhom/bottom-sheet', () => {
 jest
   .requireActual('@react-native/jest-preset/jest/MockNativeMethods')
   .default.measureInWindow.mockImplementation((answer) => answer(20, 100, 320, 48))
-jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }))
 
 // Device storage, network and permissions in unit tests.
 jest.mock('expo-sqlite', () => require('./src/platform/testing/expoSqlite'))

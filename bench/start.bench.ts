@@ -50,10 +50,14 @@ test('a start with a restored session, beside an empty page', async ({ sandbox, 
     home.push(await timeStart(context, `${sandbox.url}/app/`, '[aria-label="Goods In"]:not([aria-disabled])'))
   }
   await context.close()
-console.log(empty.map(Math.round).join(' '), '\n', home.map(Math.round).join(' '))
 
   const [homeMs, emptyMs] = [middleOf(home), middleOf(empty)]
-  report(`Home's tiles in ${homeMs.toFixed(0)} ms, an empty page in ${emptyMs.toFixed(0)} ms`, homeMs / emptyMs, 8, ' times')
+  report(
+    `Home's tiles in ${homeMs.toFixed(0)} ms, an empty page in ${emptyMs.toFixed(0)} ms`,
+    homeMs / emptyMs,
+    8,
+    ' times',
+  )
 })
 
 test('a first start, with nothing in the cache', async ({ page, sandbox }) => {

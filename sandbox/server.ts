@@ -111,7 +111,7 @@ export async function startSandbox({
     if (segment === 'sandbox')
       return send(response, steering.answer(request.method, inner, query, await readBody(request)))
     if (path === 'app') return send(response, new Reply(302, '', { headers: { location: '/app/' } }))
-    if (segment === 'app') return send(response, await serveApp(appFolder, inner))
+    if (segment === 'app') return send(response, await serveApp(appFolder, inner, request.headers['accept-encoding']))
     if (path === 'start.json') return send(response, { accounts: accountsToUse, codes: codesToScan(now()) })
     const file = await serveFile(join(__dirname, 'bench'), path || 'index.html')
     send(response, file ?? new Reply(404, 'Address not found'))

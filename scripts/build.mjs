@@ -2,7 +2,7 @@
 // Builds one target into dist/<target>, or FOLDER. A build whose sources and settings did not change since is kept.
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { filesBelow, root } from './project.mjs'
@@ -48,6 +48,14 @@ function announce(step) {
   }
 }
 
+/** The page starts the database's worker, whose name is known only now. */
+function nameWorker(folder) {
+  const worker = readdirSync(join(folder, '_expo/static/js/web')).find((name) => /^worker-\w+\.js$/.test(name))
+  if (!worker) throw new Error("The web build has no file for the database's worker.")
+  const page = join(folder, 'index.html')
+  writeFileSync(page, readFileSync(page, 'utf8').replace('%DATABASE_WORKER%', worker))
+}
+
 export async function build(target, folder = join(root, 'dist', target)) {
   const stamp = join(folder, '.built-from')
   const print = fingerprint(target)
@@ -63,6 +71,7 @@ export async function build(target, folder = join(root, 'dist', target)) {
   })
   finish()
   if (code !== 0) throw new Error(`The ${target} build failed:\n${output}`)
+  if (target === 'web') nameWorker(folder)
   writeFileSync(stamp, print)
   return folder
 }

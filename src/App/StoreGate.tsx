@@ -1,24 +1,16 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Provider } from 'react-redux'
-import { iconFontMap } from '@/Components/Icon/Icon'
-import { loadFonts } from '@/platform/fonts'
 import { persistor, store } from '@/store'
 import { dropForeignSession } from '@/store/auth'
-import { fontMap } from '@/theme/fonts'
+import { fontsLoaded } from './headStart'
+import { keepForOffline } from './keepForOffline'
 import { signOutIfAway } from './restoreCheck'
-
-const FONT_LIMIT_MS = 1500
-
-const fonts = Promise.race([
-  loadFonts({ ...fontMap, ...iconFontMap }),
-  new Promise((resolve) => setTimeout(resolve, FONT_LIMIT_MS)),
-])
 
 async function prepare() {
   await persistor.restored
   await store.dispatch(dropForeignSession())
   await signOutIfAway(store)
-  await fonts
+  await fontsLoaded
 }
 
 /** Draws nothing until the saved state is back, so that the first screen is already the right one. */
@@ -27,5 +19,8 @@ export function StoreGate({ children }: { children: ReactNode }) {
   useEffect(() => {
     void prepare().then(() => setIsOpen(true))
   }, [])
+  useEffect(() => {
+    if (isOpen) keepForOffline()
+  }, [isOpen])
   return <Provider store={store}>{isOpen && children}</Provider>
 }

@@ -143,7 +143,7 @@ function Icons() {
       {['truck', 'package-open', 'circle-x', 'arrow-down-a-z'].map((name) => (
         <Icon key={name} name={name} color={colors.FOREGROUND} />
       ))}
-      {['radiobox-marked', 'radiobox-blank', 'close'].map((name) => (
+      {(['radiobox-marked', 'radiobox-blank', 'close'] as const).map((name) => (
         <MaterialIcon key={name} name={name} color={colors.FOREGROUND} />
       ))}
       <CircleCheckIcon />

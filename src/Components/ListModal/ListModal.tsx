@@ -7,7 +7,7 @@ import { NamedColors, scale } from '@/theme'
 import { messages } from './messages'
 
 /** The icon for each way in which a printer is connected. */
-export const IconName = { bluetooth: 'bluetooth', usb: 'usb-port', network: 'wifi' }
+export const IconName = { bluetooth: 'bluetooth', usb: 'usb-port', network: 'wifi' } as const
 
 export interface ListEntry {
   label: string

@@ -1,4 +1,5 @@
-import { createDrawerNavigator } from '@react-navigation/drawer'
+import { createDrawerNavigator, type DrawerContentComponentProps } from '@react-navigation/drawer'
+import { useDeferredValue } from 'react'
 import { useActionName } from '@/Components/useActionName'
 import { Drawer } from '@/Screens/Settings/Drawer/Drawer'
 import { useBackgroundSyncService } from '@/services/sync/useBackgroundSyncService'
@@ -12,13 +13,16 @@ const entries = Object.entries(drawerRoutes).map(([name, route]) => (
   <DrawerStack.Screen key={name} name={name} getComponent={toGetComponent(name, route)} />
 ))
 
+/** The drawer is closed at first, so Home does not wait for it. */
+const LateDrawer = (props: DrawerContentComponentProps) => useDeferredValue(true, false) && <Drawer {...props} />
+
 /** What a signed-in user moves in. Queued work is sent for as long as it is there. */
 export function TabNavigator() {
   useBackgroundSyncService()
   const overlayAccessibilityLabel = useActionName()('close')
   return (
     <DrawerStack.Navigator
-      drawerContent={(props) => <Drawer {...props} />}
+      drawerContent={(props) => <LateDrawer {...props} />}
       screenOptions={{ drawerPosition: 'right', drawerType: 'slide', headerShown: false, overlayAccessibilityLabel }}
     >
       <DrawerStack.Screen name="Home" component={HomeNavigator} />

@@ -1,10 +1,9 @@
-import { type FontSource, loadAsync } from 'expo-font'
+import { loadAsync } from 'expo-font'
+import type { LoadFonts } from './types'
 
-/** Loads fonts by family name. Resolves also when one fails: texts then show in the system's own font. */
-export async function loadFonts(fonts: Record<string, FontSource>) {
-  await Promise.all(
-    Object.entries(fonts).map(([family, source]) =>
-      loadAsync({ [family]: source }).catch((error) => console.log('[loadFonts]', family, error)),
+export const loadFonts: LoadFonts<number> = (fonts) =>
+  Promise.all(
+    Object.entries(fonts).map(([family, file]) =>
+      loadAsync(family, file).catch((error) => console.log('[loadFonts]', family, error)),
     ),
   )
-}
