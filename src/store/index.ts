@@ -13,6 +13,7 @@ import { forceLogout } from './auth'
 import { createAppStore } from './createAppStore'
 import { persist } from './persistence'
 import { restoreSlices } from './rootReducer'
+import { packQueue } from './savedQueue'
 import { connectSaving } from './saveNow'
 import type { AppDispatch, RootState } from './types'
 
@@ -33,6 +34,7 @@ export const persistor = persist({
   storage: bulkStorage,
   version: AppConfig.REDUX_STORE_VERSION,
   restore: (slices) => store.dispatch(restoreSlices(slices)),
+  pack: (name, slice) => (name === 'backgroundSync' ? packQueue(slice as RootState['backgroundSync']) : slice),
   onError: crashlyticsRecordError,
   // Each scan and each request moves one of these.
   passingFields: ['resetAppInactivityTimeout', 'loading', 'labelsLoading', 'flowsLoading'],

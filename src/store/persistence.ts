@@ -11,6 +11,8 @@ interface Options {
   whenReady?: Promise<unknown>
   /** Puts a slice that was read into the store; fails when it makes no sense there. */
   restore: (slices: Slices) => void
+  /** What is written of a slice, when that is not the slice as it stands. */
+  pack?: (name: string, slice: unknown) => unknown
   onError: (error: unknown, context: string) => void
   /** Fields that a restart begins anew: a change of these alone is not worth packing a slice. */
   passingFields?: string[]
@@ -61,6 +63,7 @@ export function persist({
   version,
   whenReady,
   restore,
+  pack = (_name, slice) => slice,
   onError,
   passingFields = [],
   timeoutMs = 10_000,
@@ -122,7 +125,7 @@ export function persist({
         continue
       }
       try {
-        await storage.setItem(keyOf(name), JSON.stringify({ version, state: slice }))
+        await storage.setItem(keyOf(name), JSON.stringify({ version, state: pack(name, slice) }))
         saved[name] = slice
       } catch (error) {
         if (!unsavedBefore.includes(name)) onError(error, `[persist] save ${name}`)

@@ -7,6 +7,7 @@ import { localPrinterReducer } from './localPrinter'
 import { offlineModeReducer } from './offlineMode'
 import { putAwayReducer } from './putAway'
 import { rfidReducer } from './rfid'
+import { unpackQueue } from './savedQueue'
 import { stockCheckReducer } from './stockCheck'
 import { userSettingsReducer } from './userSettings'
 
@@ -56,7 +57,9 @@ function assignWork(state: State): State {
 function restore(state: State, slices: Partial<State>): State {
   // A slice saved by an older version may lack fields that have an initial value now.
   const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
-  return assignWork(endActivities({ ...state, ...Object.fromEntries(restored) }))
+  const next: State = { ...state, ...Object.fromEntries(restored) }
+  if (slices.backgroundSync) next.backgroundSync = unpackQueue(next.backgroundSync)
+  return assignWork(endActivities(next))
 }
 
 export const rootReducer = (state: State | undefined, action: UnknownAction): State =>
