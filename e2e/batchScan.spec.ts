@@ -9,6 +9,7 @@ import {
   openApp,
   quantityOf,
   rfidTag,
+  type SandboxClient,
   scan,
   scanAtHub,
   shown,
@@ -20,6 +21,9 @@ import {
 
 const row = (page: Page, tag: string) => shown(page, `batch-scan-item-${tag}`)
 const finalButton = (page: Page) => shown(page, 'batch-scan-enter')
+
+const checkDisposalDates = (sandbox: SandboxClient) =>
+  sandbox.patch({ application: { warningAlertConfig: { disposalAlertEnabled: true, disposalCriticalDay: 14 } } })
 
 test('goods in: a place, some scans, a corrected quantity, Enter', async ({ app, sandbox }) => {
   const expirationDate = dayFrom(Date.now(), 200)
@@ -217,6 +221,7 @@ test('goods out takes the variant that the user picked', async ({ page, sandbox 
       variant._id === 'variant-cable-iec-2' ? { ...variant, locationName: 'B-02-03' } : variant,
     ),
   })
+  await checkDisposalDates(sandbox)
   await openApp(page, sandbox)
   await startProcess(page, 'Goods out', 'B-02-03')
   await scan(page, 'CABLE-IEC')
@@ -288,9 +293,11 @@ test('goods in taken offline are sent after a restart, with their batch and date
 })
 
 test('goods out: neither a late answer nor a failed look-up gets a pump past the disposal check', async ({
-  app,
+  page: app,
   sandbox,
 }) => {
+  await checkDisposalDates(sandbox)
+  await openApp(app, sandbox)
   const pump = gtin(113)
   const [due, early] = (await stockOf(sandbox, pump)).filter(({ serialNumber }) => serialNumber)
   const disposalDates = { [due!._id]: dayFrom(Date.now(), -5), [early!._id]: dayFrom(Date.now(), 50) }

@@ -88,7 +88,7 @@ export const application: Application = {
     expiryWarningDay: 90,
     expiryCriticalDay: 30,
     warningTypeForNoExpiryDate: 'none',
-    disposalAlertEnabled: true,
+    disposalAlertEnabled: false, // with it, goods out holds back all that is not due for disposal
     disposalWarningDay: 60,
     disposalCriticalDay: 14,
   },

@@ -474,6 +474,23 @@ const OWN_ITEMS: (Listed & { tag: string })[] = [
     more: { isAsset: true },
     lying: [['PC-0034', 1]],
   },
+  // On no list, so that the bag can change hands at any time.
+  ...['20419', '20420'].map((number) => ({
+    tag: `WB${number}`,
+    sku: 'WB',
+    name: `Wristband ${number}`,
+    category: 'EQUIPMENT',
+    more: { isAsset: true, type: 'wristband' },
+    lying: [['PC-0012', 1]] satisfies Lying[],
+  })),
+  {
+    tag: 'BAG4495',
+    sku: 'BAG',
+    name: 'Property bag 4495, coat',
+    category: 'EQUIPMENT',
+    more: { isAsset: true, parentLink: 'WB20419' },
+    lying: [['PC-0012', 1]],
+  },
 ]
 
 /** Tagged garments: enough for a full pallet in front of the reader. */

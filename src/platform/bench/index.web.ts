@@ -6,6 +6,7 @@ import { scan } from '../intentScanner/index.web'
 import { answerPermission } from '../permissions/index.web'
 import { getPrinted, setPrinters } from '../printer/index.web'
 import { browserReader } from '../rfid/browserReader'
+import { setOnline } from './connection'
 
 /** Plays the hardware by hand: for the bench page, browser tests and scripts. */
 const deviceBench = {
@@ -15,6 +16,7 @@ const deviceBench = {
   setPrinters,
   printed: getPrinted,
   permission: answerPermission,
+  setOnline,
   back: pressBack,
   background: () => sendAway(true),
   foreground: () => sendAway(false),

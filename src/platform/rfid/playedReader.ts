@@ -27,6 +27,7 @@ export function createPlayedReader(atStart: PlayedDevice[]) {
   let mode: ReaderMode = 'epc'
   let trigger: `${ScannerMode}` = 'RFID'
   let isReading = false
+  let isTriggerHeld = false
   let isLocating = false
   let power = 0
   const target = { epc: '', tid: '' }
@@ -49,6 +50,7 @@ export function createPlayedReader(atStart: PlayedDevice[]) {
   const letGo = () => {
     connected = undefined
     isReading = false
+    isTriggerHeld = false
     isLocating = false
     reported.clear()
   }
@@ -161,7 +163,8 @@ export function createPlayedReader(atStart: PlayedDevice[]) {
       },
       trigger(position: 'down' | 'up') {
         if (!isConnectedOrSaySo()) return
-        listeners[position === 'down' ? 'onTriggerPressed' : 'onTriggerReleased'].tell(undefined)
+        isTriggerHeld = position === 'down'
+        listeners[isTriggerHeld ? 'onTriggerPressed' : 'onTriggerReleased'].tell(undefined)
       },
       distance(percent: number) {
         if (isLocating) distances.tell(percent)
@@ -177,7 +180,7 @@ export function createPlayedReader(atStart: PlayedDevice[]) {
         connected: connected?.name ?? '',
         mode,
         trigger,
-        reading: isReading,
+        reading: isReading || isTriggerHeld,
         power,
         locating: isLocating,
         target: target.epc || target.tid,
