@@ -1,4 +1,4 @@
-import { accountsToUse, codesToScan } from './seed'
+import { accountsToUse } from './seed'
 import { startSandbox } from './server'
 
 const { SANDBOX_PORT, SANDBOX_HOST, SANDBOX_LOCAL_PORTS } = process.env
@@ -26,17 +26,17 @@ async function startWithLocalPorts() {
 
 async function main() {
   const sandbox = await (SANDBOX_LOCAL_PORTS === 'off' ? start(false) : startWithLocalPorts())
+  const accounts = accountsToUse.map(({ company, email, password, what }) => [email, password, company, what])
   console.log(`
-Pellumo Inventory runs at ${sandbox.url}
-The page shows the app beside a bench for scanner, reader and printers; ${sandbox.url}/app/ is the app alone.
+Pellumo Inventory runs. Open ${sandbox.url}
 
-Sign in with e-mail address, password and company
-${columns(accountsToUse.map(({ company, email, password, what }) => [email, password, company, what]))}
+The page shows the app beside a bench that plays scanner, reader and printers.
+Press "Sign in as Ana" there and follow the walk "Goods In"; every other process has a walk too.
 
-Codes to scan
-${columns(codesToScan(Date.now()).map(({ code, what }) => [code, what]))}
+The app alone is at ${sandbox.url}/app/ and takes these accounts:
+${columns([['E-mail address', 'Password', 'Company', ''], ...accounts])}
 
-Ctrl+C stops it.`)
+Ctrl+C stops it; what was booked is then forgotten.`)
 
   const stop = () => sandbox.close().finally(() => process.exit(0))
   process.once('SIGINT', stop)

@@ -1,25 +1,16 @@
 /** @jest-environment node */
 import { decodeEpc } from '@/scanning/codes/decodeEpc'
 import { parseEpc } from '@/scanning/codes/parseEpc'
-import { parseGTIN } from '@/scanning/codes/parseGTIN'
-import { parseHibc } from '@/scanning/codes/parseHibc'
-import { codesToScan, seed } from './seed'
+import { seed } from './seed'
+import { walksByGroup } from './walks'
 
 const now = Date.parse('2027-03-01T09:00:00.000Z')
 const { data } = seed(now)
-const codes = codesToScan(now).map(({ code }) => code)
+const walks = Object.values(walksByGroup(now)).flat()
 
-test('the app reads the printed codes as units in stock', () => {
-  const read = [parseGTIN(codes[1]!), parseHibc(codes[2]!), parseGTIN(codes[3]!)]
-  for (const { inventoryId, batchNumber, serialNumber } of read as ReturnType<typeof parseGTIN>[]) {
-    const item = data.items.find(({ tag }) => tag === inventoryId)
-    const unit = data.variants.find(
-      (one) =>
-        one.inventoryId === item?._id &&
-        (batchNumber ? one.batchNumber === batchNumber : one.serialNumber === serialNumber),
-    )
-    expect(unit).toBeDefined()
-  }
+test('no walk books on what another does, so that they can be taken in any order', () => {
+  const subjects = walks.flatMap(({ books }) => Object.keys(books))
+  expect(subjects).toEqual([...new Set(subjects)])
 })
 
 test('the app reads the tags as the items that bear them', () => {

@@ -117,7 +117,12 @@ describe('lists', () => {
     expect(await filtered({ category: { in: ['workshop'] }, quantity: { gte: 1000, lte: '1500' } })).toEqual([
       'BOLT-M8',
     ])
-    expect(await filtered({ rootLocation: ['Property room'], type: 'wristband' })).toEqual(['WB20417', 'WB20418'])
+    expect(await filtered({ rootLocation: ['Property room'], type: 'wristband' })).toEqual([
+      'WB20417',
+      'WB20418',
+      'WB20419',
+      'WB20420',
+    ])
   })
 })
 

@@ -1,14 +1,14 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { join } from 'node:path'
+import { serveBench } from './benchPage'
 import { answerOnce, holdBack } from './chunks'
 import { allOrNothing, type Data } from './data'
-import { serveApp, serveFile } from './files'
+import { serveApp } from './files'
 import { allowBrowsers, keyOf, readAddress, send, sendError } from './http'
 import { LiveUpdates } from './liveUpdates'
 import { readBody } from './request'
 import { type Call, findRoute, Reply, refuse } from './router'
-import { accountsToUse, codesToScan } from './seed'
 import { services } from './services'
 import { Steering } from './steering'
 import { createWorld, runDue } from './world'
@@ -112,9 +112,7 @@ export async function startSandbox({
       return send(response, steering.answer(request.method, inner, query, await readBody(request)))
     if (path === 'app') return send(response, new Reply(302, '', { headers: { location: '/app/' } }))
     if (segment === 'app') return send(response, await serveApp(appFolder, inner, request.headers['accept-encoding']))
-    if (path === 'start.json') return send(response, { accounts: accountsToUse, codes: codesToScan(now()) })
-    const file = await serveFile(join(__dirname, 'bench'), path || 'index.html')
-    send(response, file ?? new Reply(404, 'Address not found'))
+    send(response, await serveBench(world, path))
   }
 
   function openSocket(request: IncomingMessage, socket: Socket, head: Buffer) {

@@ -60,6 +60,7 @@ export function orders(now: number, items: Item[]): UnderWay {
     ]),
     flowOrder('flow-ward-supply', 'WS-2042', 4, cardiology, [[gtin(105), 12]]),
     anySyringe,
+    flowOrder('flow-ward-supply', 'WS-2044', 11, theatre, [['WASHER-M8', 1]]),
     flowOrder(
       'flow-home-delivery',
       'HD-318',
@@ -74,7 +75,7 @@ export function orders(now: number, items: Item[]): UnderWay {
       'flow-home-delivery',
       'HD-319',
       6,
-      { customerName: 'Helen Carter', customerEmail: 'helen@mail.example' },
+      { customerName: 'Helen Carter', customerEmail: 'helen@mail.example', contactName: 'Helen Carter' },
       [[gtin(113), 1]],
     ),
     flowOrder('flow-returns', 'RT-77', 5, { customerName: 'Outpatient clinic' }, []),
