@@ -106,6 +106,7 @@ test('offline, no request gets out and work waits, through a restart too; back o
   const offline = benchButton(page, 'Offline')
   await benchButton(page, titleOf(walk)).click()
   for (const [i, step] of walk.steps.slice(0, -1).entries()) await takeStep(page, step, i)
+  await expectMenu(app)
   await expect(offline).toHaveAttribute('aria-pressed', 'true')
 
   await sandbox.send('DELETE', 'requests')

@@ -26,12 +26,14 @@ window.fetch = async (target, options) => {
   return reply
 }
 
+/** Browsers refuse this port. A socket that is opened and closed at once may still send its handshake. */
+const NOWHERE = 'wss://127.0.0.1:1'
+
 window.WebSocket = class extends WebSocket {
   constructor(url: string | URL, protocols?: string | string[]) {
-    super(url, protocols)
+    super(isCut ? NOWHERE : url, protocols)
     sockets.add(this)
     this.addEventListener('close', () => sockets.delete(this))
-    if (isCut) this.close()
   }
 }
 
