@@ -38,11 +38,11 @@ test('10,000 items, 1,000 of them paged in: scrolling and typing', async ({ app,
     await scroll(app, -150, 120)
     await pageInUpTo(PAGED_IN + 100, 150)
   })
-  report('longest main-thread task while scrolling', scrolling, 100, ' ms')
+  report('longest main-thread task while scrolling', scrolling, 50, ' ms')
 
   const typing = await longestTask(app, async () => {
     await shown(app, 'inventory-search-input').pressSequentially('Article 12', { delay: 60 })
     await expect(app.getByText('Items: 111', { exact: true })).toBeVisible()
   })
-  report('longest main-thread task while typing', typing, 100, ' ms')
+  report('longest main-thread task while typing', typing, 50, ' ms')
 })

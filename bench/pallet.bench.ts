@@ -42,7 +42,7 @@ test('a pallet of 300 lines', async ({ app, sandbox }) => {
     lag = await receive(SIZE)
   })
 
-  report('one scan: longest task', single, 100, ' ms')
-  report('a scan of every line', burst, 100, ' ms')
+  report('one scan: longest task', single, 50, ' ms')
+  report('a scan of every line', burst, 50, ' ms')
   report('the counter is right after the last of them, with replies 100 ms late', lag, 1000, ' ms')
 })

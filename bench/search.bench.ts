@@ -35,6 +35,6 @@ test('a search for a location that holds 5,000 items', async ({ app, sandbox }) 
   }).toPass()
 
   report('5,000 entries are shown: longest task', showing, 100, ' ms')
-  report('they are scrolled', scrolling, 100, ' ms')
+  report('they are scrolled', scrolling, 50, ' ms')
   report('rows in the page', await shown(app, 'search-entry').count(), 100)
 })
