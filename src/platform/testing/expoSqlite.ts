@@ -4,6 +4,8 @@ import initSqlJs, { type BindParams, type Database } from 'sql.js'
 const opened = new Map<string, Promise<Database>>()
 
 export async function openDatabaseAsync(name: string) {
+  // The key-value store is a map here. Starting SQLite to find no table takes real time, which played timers outrun.
+  if (name === 'ExpoSQLiteStorage') throw new Error('no such table: storage')
   if (!opened.has(name))
     opened.set(
       name,
