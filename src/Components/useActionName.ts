@@ -12,6 +12,7 @@ export function useActionName() {
 const iconActions: Record<string, Action> = {
   'arrow-down-a-z': 'sort',
   'arrow-up-a-z': 'sort',
+  box: 'boxMode',
   camera: 'camera',
   'chevron-left': 'back',
   'circuit-board': 'readTags',

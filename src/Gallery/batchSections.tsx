@@ -10,15 +10,13 @@ import { PhotoField } from '@/Components/PhotoField/PhotoField'
 import { QtyStepper } from '@/Components/QtyStepper/QtyStepper'
 import { RegularText } from '@/Components/RegularText/RegularText'
 import { ScanActionsRow } from '@/Components/ScanActionsRow/ScanActionsRow'
+import type { VariantSummaryItem } from '@/Components/VariantSummaryCard/VariantSummaryCard'
 import type { PhotoFile } from '@/constants'
 import { BatchItemCard } from '@/Screens/Batch/BatchItemCard/BatchItemCard'
 import { LocateVariantModal } from '@/Screens/Batch/LocateVariantModal/LocateVariantModal'
 import { LocationHeader } from '@/Screens/Batch/LocationHeader/LocationHeader'
 import { Locations } from '@/Screens/Batch/Locations/Locations'
-import {
-  type VariantSummaryItem,
-  VariantsSummarySheet,
-} from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
+import { VariantsSummarySheet } from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
 import { FieldInput } from '@/Screens/ItemEntry/FieldInput'
 import { Case, type Section } from './Case'
 

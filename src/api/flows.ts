@@ -256,8 +256,8 @@ export const createFlowStockCheckJob = (
     config: json('POST', body),
   })
 
-type FlowStockCheckLocationGroups = { inventoryGroups: FlowStockCheckInventoryGroup[] }
-type FlowStockCheckEntries = { content: FlowStockCheckEntryGroup[] }
+export type FlowStockCheckLocationGroups = { inventoryGroups: FlowStockCheckInventoryGroup[] }
+export type FlowStockCheckEntries = { content: FlowStockCheckEntryGroup[] }
 
 /** Joins the job at a location (its name) and gives what the job expects there. */
 export const updateFlowStockCheckJobWithLocation = (flowId: string, jobId: string, location: string) =>

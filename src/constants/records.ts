@@ -471,37 +471,41 @@ export interface FlowStockCheckJob {
   users: { _id: string; isComplete?: boolean; isCompleted?: boolean }[] // user ids; isCompleted where isComplete is absent
 }
 
+interface FlowStockCheckExpectedVariant {
+  inventoryId: string // the group's
+  inventoryItem: string
+  quantity: number
+  itemDetails: {
+    productId: string
+    locationName: string
+    locationId: string
+    isChangeLocation?: boolean
+    imei?: string
+    availableIds?: string[]
+  } // TIDs that may stand for it
+  productDetails: Gs1Fields & { variantStatus: string; status?: string }
+}
+
 export interface FlowStockCheckInventoryGroup {
   inventoryId: string
   inventoryDetails: InventoryDetails // with _id, tag, name, isAsset, type
-  stockCheckItems: {
-    inventoryId: string // the group's
-    inventoryItem: string
-    quantity: number
-    itemDetails: {
-      productId: string
-      locationName: string
-      locationId: string
-      isChangeLocation?: boolean
-      imei?: string
-      availableIds?: string[]
-    } // TIDs that may stand for it
-    productDetails: Gs1Fields & { variantStatus: string; status?: string }
-  }[]
+  stockCheckItems: FlowStockCheckExpectedVariant[]
+}
+
+interface FlowStockCheckEntry {
+  inventoryId?: string
+  productId?: string
+  quantity: number
+  fromLocationBarCode?: string
+  toLocationBarCode: string
+  variantIdentifier?: string
+  identifierType?: string
+  productDetails: Gs1Fields
 }
 
 export interface FlowStockCheckEntryGroup {
   inventoryDetails: InventoryDetails
-  entries: {
-    inventoryId?: string
-    productId?: string
-    quantity: number
-    fromLocationBarCode?: string
-    toLocationBarCode: string
-    variantIdentifier?: string
-    identifierType?: string
-    productDetails: Gs1Fields
-  }[]
+  entries: FlowStockCheckEntry[]
 }
 
 export interface FlowStockCheckSubmitItem {

@@ -8,13 +8,13 @@ export interface RfidVariantRead {
 }
 
 /**
- * The tags that a screen has taken already. It keeps one, `useRef(new Set<string>())`, and clears it whenever it
- * clears its RFID list, so that the same tags count as new again.
+ * A tag that a screen has taken already: its code, and on a second line what tells it from other tags of that code. The
+ * screen keeps a set of them and empties it with its RFID list, so that the same tags count as new again.
  */
-export type SeenRfidTags = Set<string>
+export type SeenRfidTag = string
 
 /** The reads of the whole RFID list that are new since the last call; they are added to `seen`. */
-export function formatAndFilterRFIDItems(items: RfidGroup[], seen: SeenRfidTags) {
+export function formatAndFilterRFIDItems(items: RfidGroup[], seen: Set<SeenRfidTag>) {
   const reads: RfidVariantRead[] = []
   for (const { tag, epc, variants } of items) {
     for (const variant of variants) {
@@ -28,7 +28,7 @@ export function formatAndFilterRFIDItems(items: RfidGroup[], seen: SeenRfidTags)
 }
 
 /** Takes single tags out of `seen`, under whatever code they were listed. */
-export function forgetRFIDItems(tags: Gs1Fields[], seen: SeenRfidTags) {
+export function forgetRFIDItems(tags: Gs1Fields[], seen: Set<SeenRfidTag>) {
   const tagKeys = new Set(tags.map(getTagKey))
   for (const key of seen) if (tagKeys.has(key.slice(key.indexOf('\n') + 1))) seen.delete(key)
 }

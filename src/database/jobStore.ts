@@ -1,3 +1,4 @@
+import type { FlowStockCheckLocationGroups } from '@/api/flows'
 import type { FlowStockCheckInventoryGroup, FlowStockCheckSubmitItem } from '@/constants'
 import type { DatabaseReader, DatabaseWriter } from '@/platform/database/types'
 import { sanitizeTID } from '@/scanning/codes/sanitizeTID'
@@ -44,7 +45,7 @@ function* toVariantRows(groups: FlowStockCheckInventoryGroup[], availableIds: Li
 }
 
 /** Replaces the job tables by the expected stock of one location; without any, it only empties them. */
-export const saveStockCheckJob = (job?: { inventoryGroups?: FlowStockCheckInventoryGroup[] }) =>
+export const saveStockCheckJob = (job?: Partial<FlowStockCheckLocationGroups>) =>
   inTransaction(async (db) => {
     const groups = job?.inventoryGroups ?? []
     const availableIds: ListVariantAvailableIds[] = []

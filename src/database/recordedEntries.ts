@@ -1,3 +1,4 @@
+import type { FlowStockCheckEntries } from '@/api/flows'
 import type { FlowStockCheckEntryGroup } from '@/constants'
 import type { DatabaseWriter } from '@/platform/database/types'
 import { sanitizeTID } from '@/scanning/codes/sanitizeTID'
@@ -25,7 +26,7 @@ function* toEntryRows(groups: FlowStockCheckEntryGroup[]) {
 }
 
 /** Replaces the stored entries by what the service has recorded for the job, at all its locations. */
-export const saveEnteries = (recorded?: { content?: FlowStockCheckEntryGroup[] }) =>
+export const saveEnteries = (recorded?: Partial<FlowStockCheckEntries>) =>
   inTransaction(async (db) => {
     await db.run('DELETE FROM flow_type_enteries_items')
     await insertRows(db, 'flow_type_enteries_items', toEntryRows(recorded?.content ?? []))

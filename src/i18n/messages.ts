@@ -79,6 +79,7 @@ export const actionMessages = {
   add: { id: 'action.add', defaultMessage: 'add {name}' },
   ascending: { id: 'action.ascending', defaultMessage: 'ascending' },
   back: { id: 'action.back', defaultMessage: 'back' },
+  boxMode: { id: 'action.boxMode', defaultMessage: 'box mode' },
   busy: { id: 'action.busy', defaultMessage: 'busy' },
   camera: { id: 'action.camera', defaultMessage: 'camera' },
   clear: { id: 'action.clear', defaultMessage: 'clear {name}' },

@@ -1,6 +1,11 @@
 import { useCallback, useRef } from 'react'
 import type { Gs1Fields } from '@/constants'
-import { forgetRFIDItems, formatAndFilterRFIDItems, type RfidVariantRead } from '@/database/formatAndFilterRFIDItems'
+import {
+  forgetRFIDItems,
+  formatAndFilterRFIDItems,
+  type RfidVariantRead,
+  type SeenRfidTag,
+} from '@/database/formatAndFilterRFIDItems'
 import { useAppSelector } from '@/store'
 import {
   filterProducsWithTagValidationPattern,
@@ -25,7 +30,7 @@ interface Options {
 export function useTagReader({ onReads, ...options }: Options) {
   const isConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
   const settings = useAppSelector((state) => state.application.data?.scanSettings)
-  const seen = useRef(new Set<string>())
+  const seen = useRef(new Set<SeenRfidTag>())
 
   const { handleClearTags, removeEpcFromSessionEpcs, ...reader } = useRFIDScanner({
     ...options,

@@ -20,6 +20,15 @@ export interface BoxModeOption {
   disabled: boolean
 }
 
+type PackSizes = Pick<BoxModeInfo, 'defaultQuantity' | 'defaultSecondaryQuantity' | 'secondaryUnitName'>
+
+/** What the sheet asks about a scan; nothing for an item without two packs to choose from. */
+export function toBoxModeInfo(barcode: string, item: PackSizes & { unitName?: string }): BoxModeInfo | undefined {
+  const { defaultQuantity, defaultSecondaryQuantity, unitName: defaultUnitName, secondaryUnitName } = item
+  if (!defaultQuantity || !defaultSecondaryQuantity) return undefined
+  return { barcode, defaultQuantity, defaultSecondaryQuantity, defaultUnitName, secondaryUnitName }
+}
+
 const isGiven = (quantity: number | undefined) => quantity !== undefined && quantity !== null
 
 /** A pack without a size counts as a single unit. */

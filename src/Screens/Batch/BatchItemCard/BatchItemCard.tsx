@@ -7,9 +7,9 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
 /** Where a photo lies on the inventory service. A list reads the address and the token once for all its rows. */
-export type CardImage = Pick<StoredImageProps, 'path' | 'baseUrl' | 'authToken'>
+type CardImage = Pick<StoredImageProps, 'path' | 'baseUrl' | 'authToken'>
 
-export interface BatchItemCardProps {
+interface BatchItemCardProps {
   tag: string
   name?: string
   /** Only the first two are drawn. */

@@ -21,7 +21,7 @@ export function BatchFooter(batch: Batch) {
   const styles = useStyles(createThemedStyles)
   const isDone = isAllMoved(counts)
   const [label, onPress] = isDone
-    ? [messages.done, batch.goBack]
+    ? [messages.done, batch.handleDone]
     : process.isMove
       ? [messages.continue, move.handleMoveToLocation]
       : [messages.enter, submission.handleBatchEnter]

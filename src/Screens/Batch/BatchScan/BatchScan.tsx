@@ -16,6 +16,7 @@ import { navigateTo, openDrawer } from '@/navigation/navigate'
 import type { ChosenLocation, EnteredProductData, ScannedCode } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { LocationHeader } from '@/Screens/Batch/LocationHeader/LocationHeader'
+import { useIsProductDataOffered } from '@/Screens/Batch/useIsProductDataOffered'
 import { BatchDialogs } from './BatchDialogs'
 import { BatchFooter } from './BatchFooter'
 import { EntryList } from './EntryList'
@@ -78,6 +79,7 @@ export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
 }
 
 function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process' | 'disposal' | 'reader' | 'intake'>) {
+  const { formatMessage } = useIntl()
   const [areSettingsOpen, setAreSettingsOpen] = useState(false)
   const { title, name, captureLocation, processId } = process
   const codeParams = { title, captureLocation, name, isBatch: true, processId }
@@ -89,13 +91,11 @@ function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process
       disabled: !reader.isConnected,
       onPress: reader.toggleReader,
       testID: 'batch-scan-rfid',
-      accessibilityLabel: 'read RFID tags',
     },
     {
       icon: 'edit-2',
       onPress: () => navigateTo('ManualScan', codeParams),
       testID: 'batch-scan-manual',
-      accessibilityLabel: 'enter a barcode',
     },
     {
       icon: 'camera',
@@ -107,21 +107,19 @@ function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process
       variant: lookOf(intake.isBoxMode),
       onPress: intake.toggleBoxMode,
       testID: 'batch-scan-box-mode',
-      accessibilityLabel: 'box mode',
     },
     disposal.canCheck && {
       icon: 'circle-alert',
       variant: lookOf(!!disposal.config),
       onPress: disposal.toggle,
       testID: 'batch-scan-disposal-date',
-      accessibilityLabel: 'check disposal dates',
+      accessibilityLabel: formatMessage(messages.checkDisposal),
     },
     {
       icon: 'settings',
       disabled: !reader.isConnected,
       onPress: () => setAreSettingsOpen(true),
       testID: 'batch-scan-settings',
-      accessibilityLabel: 'RFID settings',
     },
   ]
   return (
@@ -138,8 +136,7 @@ function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process
 
 function ProductDataOffer({ process, params }: Pick<Batch, 'process'> & { params: Partial<BatchScanParams> }) {
   const styles = useStyles(createThemedStyles)
-  const isOffered =
-    !!process.record?.productDataPropmt && process.fields.some((field) => field.appendToProductData && field._id)
+  const isOffered = useIsProductDataOffered(process.record)
   if (!isOffered) return null
   return (
     <ProductDataButton

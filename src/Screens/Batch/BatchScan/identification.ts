@@ -9,7 +9,7 @@ export interface QueuedScan {
 }
 
 /** An item, with the variant that the scanned fields name when there is one. */
-export type IdentifiedItem = InventoryRecord & { variantData?: Variant | null; variantError?: string }
+type IdentifiedItem = InventoryRecord & { variantData?: Variant | null; variantError?: string }
 
 export const toIdentifyRequest = ({ tag, parsedGs1Fields }: QueuedScan, locationName: string): IdentifyRequestItem => ({
   tag,

@@ -33,6 +33,7 @@ export const messages = {
   exit: { id: 'batchScan.exitProcess.confirm', defaultMessage: 'Exit' },
 
   attention: { id: 'batchScan.attention', defaultMessage: 'Attention' },
+  checkDisposal: { id: 'batchScan.checkDisposal', defaultMessage: 'check disposal dates' },
   disposalWarning: {
     id: 'batchScan.disposalWarningCount',
     defaultMessage: '{count} item(s) not yet reached for disposal',

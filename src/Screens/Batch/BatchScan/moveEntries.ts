@@ -1,29 +1,21 @@
 import { book, NoReplyError } from '@/api/book'
 import { createProduct, removeProduct } from '@/api/inventory'
-import { getInventoryVariants } from '@/api/items'
 import { moveKitsAPI } from '@/api/kits'
-import type { Gs1Fields } from '@/constants'
+import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { isFound, type ScanEntry } from './scanEntry'
 import { getBookedFields, getVariantId, toBookedEntries } from './submission'
 
-export interface MoveRoad {
+interface MoveRoad {
   sourceId?: string
   sourceName: string
   targetId: string
 }
 
-/** The variant of these fields that lies where the move starts. */
-async function findVariantId(inventoryId: string, gs1: Gs1Fields, sourceName: string) {
-  const filters = { ...gs1, location: sourceName }
-  const { data } = await getInventoryVariants({ inventoryId, filters, extraParams: { exactMatch: true } })
-  return data?.find(({ locationName }) => locationName === sourceName)?._id
-}
-
 async function takeOut(entry: ScanEntry, { sourceId = '', sourceName }: MoveRoad) {
   const inventoryId = entry._id ?? ''
   const gs1 = getBookedFields(entry)
-  const variantId = getVariantId(entry) ?? (await findVariantId(inventoryId, gs1, sourceName))
+  const variantId = getVariantId(entry) ?? (await findVariantAtLocation(inventoryId, gs1, sourceName))?._id
   const body = { inventoryId, locationId: sourceId, quantity: entry.quantityChange, ...gs1, variantId }
   const reply = await book(removeProduct(body, true))
   return { locationId: sourceId, locationName: sourceName, gs1Fields: { ...gs1, ...reply?.gs1Fields } }
@@ -45,7 +37,7 @@ const asMoved = ({ isMoving, takenOut, isUnanswered, moveError, ...entry }: Scan
   ({ ...entry, success: true }) as ScanEntry
 
 /** Moves one entry and gives it back as it stands then: moved, taken out only, or as it was. */
-export async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<ScanEntry> {
+async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<ScanEntry> {
   let { takenOut, isUnanswered } = entry
   try {
     if (entry.isKit) await moveKit(entry, road)

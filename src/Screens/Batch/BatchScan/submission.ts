@@ -3,7 +3,7 @@ import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import { firstUnit, isTagged, type ScanEntry } from './scanEntry'
 
 /** The entries still to be booked. A quantity that was lowered takes the latest scans away. */
-export const setInventoryProductsBasedOnQuantityChange = (entries: ScanEntry[]): ScanEntry[] =>
+const setInventoryProductsBasedOnQuantityChange = (entries: ScanEntry[]): ScanEntry[] =>
   entries
     .filter(({ success }) => !success)
     .map((entry) =>

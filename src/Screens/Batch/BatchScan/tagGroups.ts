@@ -38,7 +38,7 @@ export interface TagGroup {
   moveError?: string
 }
 
-export interface ListView {
+interface ListView {
   groups: TagGroup[]
   counts: ListCounts
 }

@@ -178,7 +178,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     removeEntry,
     confirmRemoveTag,
     confirmExitProcess,
-    goBack,
+    handleDone: goBack,
   }
 }
 

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getItemDetailsByTags, identifyProducts } from '@/api/inventory'
-import { getInventoryVariants } from '@/api/items'
 import type { Gs1Fields } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
+import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
 import { isToleranceChecked } from '@/scanning/tolerance'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { useEvent } from '@/utils/useEvent'
@@ -116,16 +116,6 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
     return readIdentifiedItem(await askForVariants([{ tag, parsedGs1Fields }]))
   }
 
-  /** The item's stock at the location that a move starts from. */
-  async function findVariantAtLocation(inventoryId: string, gs1: Gs1Fields) {
-    const { data } = await getInventoryVariants({
-      inventoryId,
-      filters: { ...gs1, location: locationName },
-      extraParams: { exactMatch: true },
-    })
-    return data?.find((variant) => variant.locationName === locationName)
-  }
-
   /** Looks a listed entry up by itself, where no batch will. */
   async function identifyEntry(entry: ScanEntry) {
     const { tag } = entry
@@ -133,7 +123,7 @@ export function useIdentification({ list, process, locationName, askIfOutOfToler
     const askedAt = place.current
     try {
       const item = await identifySingleScan(tag, gs1)
-      const variant = item && process.isMove ? await findVariantAtLocation(item._id, gs1) : undefined
+      const variant = item && process.isMove ? await findVariantAtLocation(item._id, gs1, locationName) : undefined
       if (place.current !== askedAt) return
       if (!item) return dispatch({ type: 'MARK_NOT_FOUND', tag, gs1 })
       if (askIfOutOfTolerance(item, { tag, gs1 })) return

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import type { BoxModeInfo, BoxModeOption } from '@/Components/BoxModePopupModal/BoxModePopupModal'
+import { type BoxModeInfo, type BoxModeOption, toBoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
 import type { Gs1Fields } from '@/constants'
 import type { RfidVariantRead } from '@/database/formatAndFilterRFIDItems'
 import { navigateTo } from '@/navigation/navigate'
@@ -101,26 +101,19 @@ export function useScanIntake(options: Options) {
       const item: Partial<ScanEntry> | undefined =
         listed && isFound(listed) ? listed : await gate.lookUp(identifySingleScan(tag, gs1)).catch(() => undefined)
       if (gate.keepsBack(takeLater)) return
-      const { defaultQuantity, defaultSecondaryQuantity, unitName, secondaryUnitName } = item ?? {}
-      if (isBoxAsked && defaultQuantity && defaultSecondaryQuantity) {
+      const packs = isBoxAsked && item && toBoxModeInfo(tag, item)
+      if (packs) {
         const box = pairKeyOf(tag, gs1)
         if (box === askedBox.current || boxGate.keepsBack(takeLater)) return
         boxGate.close()
         askedBox.current = box
-        setBoxModeInfo({
-          barcode: tag,
-          gs1,
-          defaultQuantity,
-          defaultSecondaryQuantity,
-          defaultUnitName: unitName ?? '',
-          secondaryUnitName,
-        })
+        setBoxModeInfo({ ...packs, gs1 })
         return
       }
       const entry = findEntry(getList(), tag, gs1) // it may have come or gone while the service was asked
       if (!entry) return addScanToList(tag, gs1, quantity)
       if (item && checkMandatoryFields(tag, gs1, item, entry)) return
-      const qty = quantity ?? (defaultQuantity || 1)
+      const qty = quantity ?? (item?.defaultQuantity || 1)
       if (askIfOutOfTolerance(item, { tag, gs1, repeatQuantity: qty })) return
       dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty })
     },

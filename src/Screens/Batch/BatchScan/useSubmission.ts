@@ -21,6 +21,12 @@ import { createTagGroups, type ListRules } from './tagGroups'
 import type { ScanList } from './useScanList'
 import type { ScanLocation } from './useScanLocation'
 
+/** What cannot be found, told before the rest is booked. */
+interface WarningSummary {
+  notFoundCount: number
+  variantCount: number
+}
+
 interface Options {
   list: ScanList
   gate: ScanGate
@@ -42,7 +48,7 @@ export function useSubmission(options: Options) {
   const locationName = location.name
   const { addBackgroundTask, offlineModeSaveGoodsInData, unlessSignedOut, isSignedOut } = useHandOver()
   const [isSubmitting, whileSubmitting] = useBusy()
-  const [warningSummary, setWarningSummary] = useState<{ notFoundCount: number; variantCount: number } | null>(null)
+  const [warningSummary, setWarningSummary] = useState<WarningSummary | null>(null)
   const [occupiedLocation, setOccupiedLocation] = useState<ScanLocation | null>(null)
   const [failure, setFailure] = useState('')
 

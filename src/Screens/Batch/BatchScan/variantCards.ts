@@ -1,5 +1,5 @@
+import type { VariantSummaryItem } from '@/Components/VariantSummaryCard/VariantSummaryCard'
 import type { WarningAlertConfig } from '@/constants'
-import type { VariantSummaryItem } from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
 import { getDisposalWarning, getDisposalWarningMessage } from './disposal'
 import { firstUnit, isHalfMoved, isOpen, type ScanEntry } from './scanEntry'
 import type { ScanListAction } from './scanList'

@@ -1,7 +1,7 @@
 import { LocateSheet } from '@/Components/FindItem/LocateSheet'
 import type { Variant } from '@/constants'
 
-export interface LocateVariantModalProps {
+interface LocateVariantModalProps {
   visible: boolean
   /** the scanned unit; without an inventory id there is nothing to locate */
   item?: { _id?: string; tag?: string; name?: string; variantData?: Variant | null } | null

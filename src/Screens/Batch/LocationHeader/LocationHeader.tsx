@@ -6,7 +6,7 @@ import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 
-export interface LocationHeaderProps {
+interface LocationHeaderProps {
   locationName: string
   /** stands before the name */
   label?: string

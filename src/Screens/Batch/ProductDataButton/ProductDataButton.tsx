@@ -1,7 +1,7 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { Process } from '@/constants'
-import { useAppSelector } from '@/store'
+import { useIsProductDataOffered } from '@/Screens/Batch/useIsProductDataOffered'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
@@ -14,10 +14,8 @@ interface ProductDataButtonProps {
 /** The way to the product data, where the process asks for them and the tenant has fields for them. */
 export function ProductDataButton({ process, isAdded, onPress }: ProductDataButtonProps) {
   const { formatMessage } = useIntl()
-  const hasDataFields = useAppSelector((state) =>
-    state.application.settings?.some(({ _id, appendToProductData }) => _id && appendToProductData),
-  )
-  if (!process?.productDataPropmt || !hasDataFields) return null
+  const isOffered = useIsProductDataOffered(process)
+  if (!isOffered) return null
   return (
     <View style={styles.band}>
       <Pressable role="button" hitSlop={4} onPress={onPress} style={styles.button}>

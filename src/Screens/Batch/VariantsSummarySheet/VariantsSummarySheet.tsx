@@ -11,9 +11,7 @@ import type { FieldDefinition } from '@/constants'
 import { SPACING } from '@/theme'
 import { messages } from './messages'
 
-export type { VariantSummaryItem }
-
-export interface VariantsSummarySheetProps {
+interface VariantsSummarySheetProps {
   isVisible: boolean
   onRequestClose: () => void
   items: VariantSummaryItem[]
@@ -53,7 +51,7 @@ export function VariantsSummarySheet({
   const cards = useMemo(() => keyCards(items), [items])
   const renderItem = useCallback(
     ({ item: { key, item } }: { item: { key: string; item: VariantSummaryItem } }) => (
-      // The list draws a card anew for another variant; a quantity being typed must not go with it.
+      // The list reuses a card for another variant; a quantity being typed must not go with it.
       <VariantSummaryCard key={key} item={item} fields={fields} skipGs1Keys={skipGs1Keys} />
     ),
     [fields, skipGs1Keys],

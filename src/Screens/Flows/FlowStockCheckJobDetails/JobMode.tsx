@@ -36,6 +36,7 @@ export function JobMode(props: ModeProps) {
   const stored = useStoredVariants(selected, expiryFilter)
   const tab = TABS.find(({ type }) => type === selected?.type)
   const deleteRow = useEvent((row: StockCheckListRow) => showAfter(removeItem(row)))
+  const onRemoveVariant = (variant: ItemVariant) => showAfter(removeVariant(variant))
 
   return (
     <CountFrame
@@ -56,7 +57,7 @@ export function JobMode(props: ModeProps) {
         selectedItem={selected && { ...selected, inventoryDetails: stored?.details }}
         variants={stored?.variants}
         onRequestClose={() => setPressed(undefined)}
-        onRemovePress={selected?.type === 'incomplete' ? undefined : (variant) => showAfter(removeVariant(variant))}
+        onRemovePress={selected?.type === 'incomplete' ? undefined : onRemoveVariant}
       />
       <RfidSettingsSheet
         isVisible={isRfidSheetOpen}

@@ -41,8 +41,8 @@ function ListingNormal({ rows, itemDetailsMap, removeRows, setQuantity }: Return
   const openSwipeRef: OpenRowRef = useRef(null)
   const groups = useMemo(() => buildGroups(rows, itemDetailsMap).reverse(), [rows, itemDetailsMap])
   const [selectedTag, setSelectedTag] = useState<string>()
-  const selectGroup = useEvent(({ tag }: NormalModeGroup) => setSelectedTag(tag))
-  const deleteGroup = useEvent(({ tag }: NormalModeGroup) => removeRows((row) => row.tag === tag))
+  const onItemPress = useEvent(({ tag }: NormalModeGroup) => setSelectedTag(tag))
+  const onPressDeleteHandler = useEvent(({ tag }: NormalModeGroup) => removeRows((row) => row.tag === tag))
 
   const selected = selectedTag === undefined ? undefined : groups.find(({ tag }) => tag === selectedTag)
   if (selectedTag !== undefined && !selected) setSelectedTag(undefined)
@@ -53,8 +53,8 @@ function ListingNormal({ rows, itemDetailsMap, removeRows, setQuantity }: Return
         rows={groups}
         sectionType="normal"
         emptyLabel={formatMessage(messages.startByScanning)}
-        onPress={selectGroup}
-        onDelete={deleteGroup}
+        onPress={onItemPress}
+        onDelete={onPressDeleteHandler}
         openSwipeRef={openSwipeRef}
       />
       <StockCheckVariantsModal

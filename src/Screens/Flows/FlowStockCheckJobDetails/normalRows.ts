@@ -23,9 +23,6 @@ export const isUniqueUnit = ({ serialNumber }: Gs1Fields, item: KnownItem) =>
 export const getScanQuantity = (fields: Gs1Fields, item: KnownItem) =>
   (item && !isUniqueUnit(fields, item) && item.defaultQuantity) || 1
 
-export const hasTwoPackSizes = (fields: Gs1Fields, item: InventoryRecord) =>
-  !isUniqueUnit(fields, item) && !!item.defaultQuantity && !!item.defaultSecondaryQuantity
-
 /** A unit's barcode and its tag give other fields, but the same serial number. Two tags are two units. */
 const isSameRow = (tag: string, one: Gs1Fields, other: Gs1Fields) =>
   one.serialNumber && !(one.tid && other.tid)

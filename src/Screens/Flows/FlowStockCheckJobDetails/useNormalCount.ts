@@ -1,15 +1,15 @@
 import { useRef, useState } from 'react'
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
-import { getInventoryItem, getItemDetailsByTags } from '@/api/inventory'
-import type { BoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
+import { getItemDetailsByTags } from '@/api/inventory'
+import { type BoxModeInfo, toBoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
 import type { InventoryRecord } from '@/constants'
+import { findItem } from '@/scanning/findItem'
 import { useEvent } from '@/utils/useEvent'
 import type { Count, FlowJobScan } from './count'
 import {
   addScans,
   getScanQuantity,
-  hasTwoPackSizes,
   type ItemDetailsMap,
+  isUniqueUnit,
   type NormalModeRow,
   toSubmitItems,
 } from './normalRows'
@@ -41,13 +41,10 @@ export function useNormalCount() {
 
   async function lookUp(tag: string) {
     try {
-      const item = requireAnswer(await getInventoryItem(tag))
-      if (!item?._id) throw new Error()
-      remember([[tag, item]])
+      remember([[tag, (await findItem(tag)) ?? false]])
     } catch (error) {
-      if (isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) remember([[tag, false]])
       // The scan counts as one unit, though it may be a pack; its next scan asks again.
-      else tellFailedLookup(error)
+      tellFailedLookup(error)
     }
   }
 
@@ -60,14 +57,8 @@ export function useNormalCount() {
     }
   }
 
-  const askForPacks = (barcode: string, item: InventoryRecord) =>
-    new Promise<number | undefined>((answer) => {
-      const { defaultQuantity, defaultSecondaryQuantity, unitName: defaultUnitName, secondaryUnitName } = item
-      setBox({
-        info: { barcode, defaultQuantity, defaultSecondaryQuantity, defaultUnitName, secondaryUnitName },
-        answer,
-      })
-    }).finally(() => setBox(undefined))
+  const askForPacks = (info: BoxModeInfo) =>
+    new Promise<number | undefined>((answer) => setBox({ info, answer })).finally(() => setBox(undefined))
 
   async function take(scans: FlowJobScan[]) {
     const { timesCleared } = now
@@ -86,9 +77,10 @@ export function useNormalCount() {
       if (now.timesCleared !== timesCleared) return
       const item = now.list.itemDetailsMap.get(tag)
       let quantity: number | undefined = getScanQuantity(fields, item)
-      if (isBoxMode && item && hasTwoPackSizes(fields, item)) {
+      const packs = isBoxMode && item && !isUniqueUnit(fields, item) && toBoxModeInfo(tag, item)
+      if (packs) {
         showCounted()
-        quantity = await askForPacks(tag, item)
+        quantity = await askForPacks(packs)
       }
       if (quantity) counted.push({ ...scan, quantity })
     }

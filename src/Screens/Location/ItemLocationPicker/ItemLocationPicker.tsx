@@ -1,11 +1,11 @@
 import { getLocationByName, type RemoveProductBody } from '@/api/inventory'
-import { getInventoryVariants } from '@/api/items'
 import type { Gs1Fields } from '@/constants'
 import { goToConfirmation } from '@/navigation/goToConfirmation'
 import type { ScreenProps } from '@/navigation/routes'
 import { LocationChoice } from '@/Screens/Location/LocationChoice/LocationChoice'
 import { requireLocationId, type TakeOutParams, takeOut } from '@/Screens/Location/LocationChoice/takeOut'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
 
 interface ItemLocationPickerParams extends TakeOutParams {
   item: RemoveProductBody
@@ -24,11 +24,9 @@ export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocati
   useBarcodeScanner((code) => onScan?.(code))
 
   async function takeOutAt(locationName: string, locationId: string) {
-    const filters = { ...gs1Fields, location: locationName }
-    const variants = await getInventoryVariants({ inventoryId, filters, extraParams: { exactMatch: true } })
+    const variant = await findVariantAtLocation(inventoryId, gs1Fields, locationName)
     if (!navigation.isFocused()) return false
-    const variantId = variants.data.find((variant) => variant.locationName === locationName)?._id
-    const left = await takeOut({ ...item, locationId, variantId })
+    const left = await takeOut({ ...item, locationId, variantId: variant?._id })
     const confirmScreenProps = before && { ...before, quantityEnd: left || before.quantityStart - quantity }
     goToConfirmation(navigation, { title, returnScreen, captureLocation, name, processId, confirmScreenProps })
     return true

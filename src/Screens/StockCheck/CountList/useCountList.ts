@@ -9,7 +9,7 @@ import { toast } from '@/platform/toast'
 import { messages } from '@/Screens/StockCheck/messages'
 import { findItem } from '@/scanning/findItem'
 import { createMissingItemsAndFetchTheirDetails, type DetailedItem, getProductDetails } from '@/scanning/productDetails'
-import { countUnits as productCounter } from '@/services/readings/posts'
+import { countUnits } from '@/services/readings/posts'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import type { CountRowActions } from './CountRow'
@@ -127,7 +127,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
 
   return {
     entries,
-    total: useMemo(() => productCounter(entries), [entries]),
+    productCounter: useMemo(() => countUnits(entries), [entries]),
     isBusy,
     isDone,
     openIndex,

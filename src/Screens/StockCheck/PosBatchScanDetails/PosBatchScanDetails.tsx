@@ -11,7 +11,7 @@ import { isItemUnique } from '@/scanning/itemIdentity'
 import { useReadings } from '@/services/readings/useReadings'
 import { useOrderCounter } from './useOrderCounter'
 
-export interface PosBatchScanDetailsParams {
+interface PosBatchScanDetailsParams {
   stockCheckId: string
   /** the point-of-sale order whose lines and value the footer shows */
   orderId: string

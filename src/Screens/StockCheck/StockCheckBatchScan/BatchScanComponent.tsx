@@ -77,7 +77,7 @@ export function BatchScanComponent({ locationName, onSubmit, onStore, onClose }:
           actions={list.rowActions}
         />
       )}
-      title={formatMessage(messages.items, { count: list.total })}
+      title={formatMessage(messages.items, { count: list.productCounter })}
       buttons={buttons}
       isBusy={list.isBusy}
     />
