@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { View } from 'react-native'
@@ -6,17 +7,18 @@ import { usePhotoSource } from '@/Components/StoredImage/usePhotoSource'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
 import { useColors, useStyles } from '@/Components/useColors'
+import { useGradualRows } from '@/Components/useGradualRows'
 import { LocateVariantModal } from '@/Screens/Batch/LocateVariantModal/LocateVariantModal'
 import { VariantsSummarySheet } from '@/Screens/Batch/VariantsSummarySheet/VariantsSummarySheet'
 import { BatchRow } from './BatchRow'
 import { messages } from './messages'
-import { RowList } from './RowList'
 import type { ScanEntry } from './scanEntry'
 import { createThemedStyles } from './styles'
 import type { TagGroup } from './tagGroups'
 import type { Batch } from './useBatchScan'
 import { toVariantCards } from './variantCards'
 
+const keyOf = ({ tag }: TagGroup) => tag
 const HIDDEN_FIELDS = ['epc', 'tid']
 
 /** The rows, and the sheets that a row opens. */
@@ -26,6 +28,7 @@ export function EntryList(props: Batch & { config: Batch['disposal']['config'] }
   const colors = useColors()
   const styles = useStyles(createThemedStyles)
   const photos = usePhotoSource()
+  const rows = useGradualRows(groups)
   const openRowRef: OpenRowRef = useRef(null)
   const [selectedTag, setSelectedTag] = useState<string>()
   const [located, setLocated] = useState<{ entry: ScanEntry; isOpen: boolean }>()
@@ -70,7 +73,13 @@ export function EntryList(props: Batch & { config: Batch['disposal']['config'] }
   return (
     <View style={styles.list}>
       {groups.length ? (
-        <RowList groups={groups} renderItem={renderItem} />
+        <FlashList
+          data={rows}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          drawDistance={400}
+          maintainVisibleContentPosition={{ disabled: true }}
+        />
       ) : (
         <View style={styles.empty}>
           <View style={styles.emptyIcon}>

@@ -7,6 +7,7 @@ import { ScanFlowRow } from '@/Components/ScanFlowRow/ScanFlowRow'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
 import { useColors } from '@/Components/useColors'
+import { useGradualRows } from '@/Components/useGradualRows'
 import { SPACING } from '@/theme'
 import { messages } from './messages'
 
@@ -35,6 +36,7 @@ function Body<Item extends Row>({
 }: TabListBodyProps<Item>) {
   const deleteLabel = useIntl().formatMessage(messages.swipeDelete)
   const colors = useColors()
+  const data = useGradualRows(rows)
   const lastIndex = rows.length - 1
   const renderRow = useCallback(
     ({ item, index }: { item: Item; index: number }) => (
@@ -52,7 +54,7 @@ function Body<Item extends Row>({
     <View style={[styles.list, { backgroundColor: colors.BACKGROUND }]}>
       {rows.length ? (
         <FlashList
-          data={rows}
+          data={data}
           keyExtractor={keyOf}
           renderItem={renderRow}
           maintainVisibleContentPosition={{ disabled: true }}

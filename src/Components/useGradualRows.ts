@@ -1,0 +1,21 @@
+import { useEffect, useMemo, useState } from 'react'
+
+const ROWS_PER_STEP = 3
+/** More than a list keeps drawn: from here on it only reuses rows. */
+const MOST_ROWS_DRAWN = 24
+
+/**
+ * The rows to hand to a `FlashList` that a burst of scans can fill at once. Setting a row up costs far more than reusing
+ * it, so the first screenful comes a few rows at a time, and the scans that follow are not held up.
+ */
+export function useGradualRows<Row>(rows: Row[]) {
+  const [count, setCount] = useState(ROWS_PER_STEP)
+  if (!rows.length && count > ROWS_PER_STEP) setCount(ROWS_PER_STEP)
+  const isFilling = count < Math.min(rows.length, MOST_ROWS_DRAWN)
+  useEffect(() => {
+    if (!isFilling) return
+    const step = setTimeout(() => setCount(count + ROWS_PER_STEP))
+    return () => clearTimeout(step)
+  }, [isFilling, count])
+  return useMemo(() => (isFilling ? rows.slice(0, count) : rows), [rows, isFilling, count])
+}
