@@ -1,5 +1,7 @@
 import { useEffect, useMemo, useState } from 'react'
 
+/** The first draw has the list itself to set up. */
+const FIRST_ROWS = 1
 const ROWS_PER_STEP = 3
 /** More than a list keeps drawn: from here on it only reuses rows. */
 const MOST_ROWS_DRAWN = 24
@@ -9,8 +11,8 @@ const MOST_ROWS_DRAWN = 24
  * it, so the first screenful comes a few rows at a time, and the scans that follow are not held up.
  */
 export function useGradualRows<Row>(rows: Row[]) {
-  const [count, setCount] = useState(ROWS_PER_STEP)
-  if (!rows.length && count > ROWS_PER_STEP) setCount(ROWS_PER_STEP)
+  const [count, setCount] = useState(FIRST_ROWS)
+  if (!rows.length && count > FIRST_ROWS) setCount(FIRST_ROWS)
   const isFilling = count < Math.min(rows.length, MOST_ROWS_DRAWN)
   useEffect(() => {
     if (!isFilling) return
