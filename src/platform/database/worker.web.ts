@@ -28,8 +28,15 @@ const isMine = new Promise<void>((mine) => {
   })
 })
 
-// SQLite starts at the first opening, and two at that moment would break each other: so this one goes first, unasked.
-const opening = { type: 'open', id: -1, data: { nativeDatabaseId: -1, databasePath: ':memory:', options: {} } }
-const started = isMine.then(() => answer({ data: opening }))
+const ask = (type: string, data: object) => answer({ data: { type, id: -1, data: { nativeDatabaseId: -1, ...data } } })
 
+/** Goes first, unasked, while the app's code loads. Two openings at the moment SQLite starts would break each other. */
+async function start() {
+  await isMine
+  await ask('open', { databasePath: ':memory:', options: {} })
+  // The browser translates SQLite as it is used, so a first statement takes many times as long as a second.
+  await ask('exec', { source: 'CREATE TABLE trial (key TEXT PRIMARY KEY); SELECT key FROM trial' })
+}
+
+const started = start()
 self.onmessage = (event) => started.then(() => answer(event))
