@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { parse, TYPE } from '@formatjs/icu-messageformat-parser'
 import type { MessageDescriptor } from 'react-intl'
-import { catalogs, globalIntl, intlLocaleOf, SUPPORTED_LOCALES, updateIntlLocale } from '.'
+import { catalogOf, globalIntl, intlLocaleOf, SUPPORTED_LOCALES, updateIntlLocale } from '.'
 
 const src = join(__dirname, '..')
 const sources = readdirSync(src, { recursive: true, encoding: 'utf8' }).filter(
@@ -30,12 +30,12 @@ const argumentsOf = (text: string) => {
   return [...names].sort()
 }
 
-const english = catalogs.en!
+const english = catalogOf('en')
 
 test.each(SUPPORTED_LOCALES.map(({ code }) => code))(
   'the catalog "%s" has every text, with the same arguments',
   (code) => {
-    const catalog = catalogs[code]!
+    const catalog = catalogOf(code)
     expect(Object.keys(catalog).sort()).toEqual(Object.keys(english).sort())
     const wrong = Object.keys(english).filter((id) => `${argumentsOf(catalog[id]!)}` !== `${argumentsOf(english[id]!)}`)
     expect(wrong).toEqual([])

@@ -1,3 +1,3 @@
 export { globalIntl, updateIntlLocale } from './globalIntl'
-export { catalogOf, catalogs, DEFAULT_INTL_LOCALE, intlLocaleOf, SUPPORTED_LOCALES } from './locales'
+export { catalogOf, DEFAULT_INTL_LOCALE, intlLocaleOf, SUPPORTED_LOCALES } from './locales'
 export { actionMessages, commonMessages, goHomeMessages, repeatMessages, storeMessages } from './messages'

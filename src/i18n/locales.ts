@@ -1,8 +1,3 @@
-import ca from './catalogs/ca.json'
-import en from './catalogs/en.json'
-import es from './catalogs/es.json'
-import fr from './catalogs/fr.json'
-
 export const SUPPORTED_LOCALES = [
   { code: 'en', label: 'English', intlLocale: 'en-gb' },
   { code: 'es', label: 'Espanol', intlLocale: 'es-es' },
@@ -12,9 +7,13 @@ export const SUPPORTED_LOCALES = [
 
 export const DEFAULT_INTL_LOCALE = 'en-gb'
 
-/** Message id → text in ICU format, one flat record a language. */
-export const catalogs: Record<string, Record<string, string>> = { en, es, fr, ca }
+/** Message id → text in ICU format, one flat record a language. Only a language that is used is loaded. */
+export function catalogOf(code: string): Record<string, string> {
+  if (code === 'es') return require('./catalogs/es.json')
+  if (code === 'fr') return require('./catalogs/fr.json')
+  if (code === 'ca') return require('./catalogs/ca.json')
+  return require('./catalogs/en.json')
+}
 
-export const catalogOf = (code: string) => catalogs[code] ?? en
 export const intlLocaleOf = (code: string) =>
   SUPPORTED_LOCALES.find((locale) => locale.code === code)?.intlLocale ?? DEFAULT_INTL_LOCALE

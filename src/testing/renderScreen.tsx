@@ -7,7 +7,7 @@ import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'
-import { catalogs, DEFAULT_INTL_LOCALE } from '@/i18n'
+import { catalogOf, DEFAULT_INTL_LOCALE } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { allRoutes } from '@/navigation/navigators/routeTables'
 import { persistor, type RootState, store } from '@/store'
@@ -51,7 +51,7 @@ export function renderScreen(element: ReactElement, { state, params, name = 'Scr
   const others = [...routeNames].filter((route) => route !== name)
   const view = render(
     <Provider store={store}>
-      <IntlProvider locale={DEFAULT_INTL_LOCALE} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogs.en}>
+      <IntlProvider locale={DEFAULT_INTL_LOCALE} defaultLocale={DEFAULT_INTL_LOCALE} messages={catalogOf('en')}>
         <SafeAreaProvider initialMetrics={metrics}>
           <ConfirmPopupProvider>
             <NavigationContainer
