@@ -134,6 +134,7 @@ test('a departure: one bag handed over and one lost, then off in a new vehicle',
     await expect(text(app, 'Confirm Vehicle')).toBeVisible()
     if (isCleared) await press(app, 'clear Vehicle Number')
   }
+  await sandbox.answer({ path: 'location/list', body: {} }) // no list: the vehicle is made
   await sandbox.answer({ path: 'location/create', body: {} })
   await press(app, 'next')
   await answer(app, 'Something went')

@@ -1,9 +1,11 @@
 import { getInventoryVariants } from '@/api/items'
+import { throwRefusal } from '@/api/throwRefusal'
 import type { Gs1Fields } from '@/constants'
 
 /** An item's stock with these fields at a location; nothing when none lies there. */
 export async function findVariantAtLocation(inventoryId: string, gs1Fields: Gs1Fields | undefined, location: string) {
   const filters = { ...gs1Fields, location }
-  const { data } = await getInventoryVariants({ inventoryId, filters, extraParams: { exactMatch: true } })
-  return data.find(({ locationName }) => locationName === location)
+  const reply = await getInventoryVariants({ inventoryId, filters, extraParams: { exactMatch: true } })
+  throwRefusal(reply)
+  return reply.data.find(({ locationName }) => locationName === location)
 }

@@ -19,12 +19,14 @@ test('a refused camera says so, and opens once it is allowed', async () => {
   await waitFor(() => expect(takePhoto).toHaveBeenCalled())
 })
 
-test('a picker that fails says so, and one that is cancelled does not', async () => {
+test('a picker that fails is passed over in silence, and opens again', async () => {
   const told = jest.spyOn(toast, 'error').mockClear()
-  jest.mocked(choosePhoto).mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('Out of memory'))
-  renderScreen(<ImagePicker isOpen close={() => {}} imageCaptured={() => {}} />)
+  const imageCaptured = jest.fn()
+  const photo = { uri: 'p', type: 'image/png', name: 'p' }
+  jest.mocked(choosePhoto).mockRejectedValueOnce(new Error('Out of memory')).mockResolvedValueOnce(photo)
+  renderScreen(<ImagePicker isOpen close={() => {}} imageCaptured={imageCaptured} />)
   await act(async () => fireEvent.press(screen.getByText('Choose from the gallery')))
   expect(told).not.toHaveBeenCalled()
   await act(async () => fireEvent.press(screen.getByText('Choose from the gallery')))
-  expect(told).toHaveBeenCalledWith('Something went wrong')
+  expect(imageCaptured.mock.calls).toEqual([[photo]])
 })

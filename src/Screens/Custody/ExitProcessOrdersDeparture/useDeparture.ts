@@ -8,10 +8,16 @@ import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
-import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
+import { listLocations, resolveLocation } from '@/scanning/resolveLocation'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
+
+/** An answer that is neither a list nor a refusal names no vehicle. */
+async function findVehicle(name: string) {
+  const locations = await listLocations()
+  return Array.isArray(locations) ? locations.find((location) => location.name === name) : undefined
+}
 
 /** Takes a vehicle's number and sends the order off to the location of that name, which is made when there is none. */
 export function useDeparture(navigation: ScreenNavigation, orderId: string, processName: string) {
@@ -33,7 +39,7 @@ export function useDeparture(navigation: ScreenNavigation, orderId: string, proc
     const title = formatMessage(custodyMessages.attention)
     const isSameSession = rememberSession()
     try {
-      const vehicle = await resolveLocation(vehicleNumber, findListedLocation)
+      const vehicle = await resolveLocation(vehicleNumber, findVehicle)
       if (!isSameSession()) return
       const reply = await exitProcessDepartureOrder(orderId, vehicle._id)
       if (!reply?.status) return showAlert({ title, message: formatMessage(custodyMessages.somethingWentWrong) })

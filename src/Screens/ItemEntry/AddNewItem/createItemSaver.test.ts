@@ -1,4 +1,4 @@
-import { createNewInventoryItem } from '@/api/inventory'
+import { createNewInventoryItem, getInventoryItem } from '@/api/inventory'
 import { addPhoto } from '@/api/items'
 import { createItemSaver } from './createItemSaver'
 
@@ -34,4 +34,15 @@ test.each([
   jest.mocked(addPhoto).mockResolvedValueOnce(refusal as never)
   const withPhoto = createItemSaver('BOX-1').save({}, { uri: 'p', type: 'image/png', name: 'p' })
   await expect(withPhoto).rejects.toThrow('Tag is blocked')
+})
+
+test.each([null, {}])('after a creation answered with %j, the item is looked for and not made twice', async (reply) => {
+  const saver = createItemSaver('BOX-1')
+  send.mockResolvedValueOnce(reply as never)
+  await expect(saver.save({ name: 'Torch' })).rejects.toThrow()
+
+  jest.mocked(getInventoryItem).mockResolvedValueOnce(item)
+  send.mockResolvedValueOnce({ ...item, success: true })
+  await saver.save({ name: 'Torch' })
+  expect(send).toHaveBeenLastCalledWith({ ...item, name: 'Torch' })
 })

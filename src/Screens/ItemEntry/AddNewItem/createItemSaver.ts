@@ -26,6 +26,9 @@ export function createItemSaver(tag: string, location?: string) {
       throw error
     })
     isAnswerLost = false
+    throwRefusal(reply)
+    // A reply with neither an item nor a refusal is as good as none.
+    isAnswerLost = !item && !reply?._id
     const saved = readItem(reply)
     // Only the change of an item answers by `success`.
     if (item && !saved.success) throw new Error()
