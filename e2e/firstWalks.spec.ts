@@ -16,11 +16,15 @@ const benchButton = (page: Page, name: string) => page.getByRole('button', { nam
 const appOf = (page: Page) => page.frames()[1]!
 const expectMenu = (app: Frame) => expect(app.getByTestId('home-menu').filter(visible)).toBeVisible()
 
-async function openBench(page: Page, sandbox: SandboxClient, company = 'Pellumo') {
-  await page.goto(sandbox.url)
+async function signIn(page: Page, company = 'Pellumo') {
   await benchButton(page, `Sign in as ${accountsToUse.find((account) => account.company === company)!.name}`).click()
   await expect(page.getByText('Signed in as')).toBeVisible()
   await expect(appOf(page).getByText('Blind count')).toBeVisible()
+}
+
+async function openBench(page: Page, sandbox: SandboxClient, company?: string) {
+  await page.goto(sandbox.url)
+  await signIn(page, company)
   return appOf(page)
 }
 
@@ -76,12 +80,21 @@ async function takeWalk(page: Page, sandbox: SandboxClient, walk: Walk) {
   await expect(told.locator('b')).toHaveText(Object.values(walk.books).map(String))
 }
 
+/** The offline walk, short of going online again. */
+async function bookOffline(page: Page) {
+  const walk = walks.find(({ steps }) => steps.some((step) => 'online' in step))!
+  await benchButton(page, titleOf(walk)).click()
+  for (const [i, step] of walk.steps.slice(0, -1).entries()) await takeStep(page, step, i)
+  await expectMenu(appOf(page))
+}
+
 for (const walk of walks) {
   test(`the walk "${titleOf(walk)}" succeeds at the first try`, async ({ page, sandbox }) => {
     await openBench(page, sandbox, walk.company)
     await takeWalk(page, sandbox, walk)
   })
 }
+
 test('every tile of both companies has a walk, and opens it when it is pressed', async ({ page, sandbox }) => {
   const app = await openBench(page, sandbox, 'Vestiko')
   const { application, flows } = await sandbox.data()
@@ -102,11 +115,8 @@ test('offline, no request gets out and work waits, through a restart too; back o
   sandbox,
 }) => {
   const app = await openBench(page, sandbox)
-  const walk = walks.find(({ steps }) => steps.some((step) => 'online' in step))!
   const offline = benchButton(page, 'Offline')
-  await benchButton(page, titleOf(walk)).click()
-  for (const [i, step] of walk.steps.slice(0, -1).entries()) await takeStep(page, step, i)
-  await expectMenu(app)
+  await bookOffline(page)
   await expect(offline).toHaveAttribute('aria-pressed', 'true')
 
   await sandbox.send('DELETE', 'requests')
@@ -124,13 +134,55 @@ test('offline, no request gets out and work waits, through a restart too; back o
   expect(await quantityOf(sandbox, 'CARTON-M')).toBe(261)
 })
 
+test('a code that is pressed at the wrong moment stays out of the app, and the page says what comes first', async ({
+  page,
+  sandbox,
+}) => {
+  const app = await openBench(page, sandbox)
+  const press = async (name: string, answer: string) => {
+    await benchButton(page, name).click()
+    await expect(page.getByRole('list', { name: 'Steps' })).toContainText(answer)
+  }
+  await press('Scan B-02-01', 'Tap Goods In in the app first.')
+  await control(app, 'Goods In').click()
+  await press('Scan BOLT-M8', 'Step 2 comes first.')
+  await benchButton(page, 'Scan B-02-01').dblclick()
+  await expect(page.getByText('This place has been scanned.')).toBeVisible()
+  await benchButton(page, 'Scan BOLT-M8').click()
+  await benchButton(page, 'Scan BOLT-M8').click()
+  await expect(app.getByText('Items: 1 • Qty: 2')).toBeVisible()
+  await control(app, 'Clear').click()
+
+  await benchButton(page, 'Goods out').click()
+  await press('Scan B-02-01', 'The app is still in Goods In.')
+  await benchButton(page, 'Leave it').click()
+  await expectMenu(app)
+  await page.reload()
+  await expect(page.getByRole('heading', { name: 'Goods out' })).toBeVisible()
+})
+
+test('"Start afresh" forgets unsent work too, and a sandbox that forgot the session lets one in again', async ({
+  page,
+  sandbox,
+}) => {
+  await openBench(page, sandbox)
+  await bookOffline(page)
+  await benchButton(page, 'Start afresh').click()
+  await signIn(page)
+  await takeWalk(page, sandbox, walks[0]!)
+  expect(await quantityOf(sandbox, 'CARTON-M')).toBe(260)
+
+  await sandbox.send('POST', 'reset')
+  await signIn(page)
+})
+
 test('by hand: a held trigger reads, and a code that no screen takes is told of', async ({ page, sandbox }) => {
   const app = await openBench(page, sandbox)
-  await benchButton(page, 'Scan BOLT-M8').click()
+  await page.getByText('Hardware by hand').click()
+  await benchButton(page, 'Scan').click()
   await expect(page.getByText('The screen in front takes no scans.')).toBeVisible()
 
   for (const words of ['menu', 'RFID Devices', 'Connect']) await control(app, words).click()
-  await page.getByText('Hardware by hand').click()
   for (const state of ['reading', 'idle']) {
     await benchButton(page, 'Hold the trigger').click()
     await expect(page.getByText(`Pellumo R1 is connected: ${state}`)).toBeVisible()

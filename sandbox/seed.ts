@@ -63,7 +63,7 @@ export function seed(now: number): { data: Data; accounts: Account[]; pictures: 
 const RIGHTS: Record<string, string> = {
   'user-ana': 'has all rights',
   'user-ben': 'books goods, but edits no items and has no custody',
-  'user-vera': 'works at a laundry, with guided goods in and RFID',
+  'user-vera': 'works at a laundry: guided goods in, disposal check',
 }
 
 /** Who can sign in, with a word on each. */

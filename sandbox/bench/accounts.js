@@ -1,5 +1,5 @@
-import { app } from './device.js'
-import { byId, make } from './page.js'
+import { app, hasMenu, openApp, setOnline } from './device.js'
+import { byId, make, soon } from './page.js'
 
 /** A field of the app's sign-in screen, in whatever language that stands. */
 const signInField = (purpose) => app.contentDocument?.querySelector(`input[autocomplete="${purpose}"]`)
@@ -11,7 +11,15 @@ function type(field, text) {
   field.dispatchEvent(new Event('input', { bubbles: true }))
 }
 
-function signIn({ company, email, password }) {
+const isAsking = () => !!signInField('organization')
+
+async function signIn({ company, email, password }) {
+  if (hasMenu()) {
+    // A sandbox that was started again knows no session. The app learns that at its next request.
+    setOnline(true)
+    await openApp()
+  }
+  if (!(await soon(isAsking, 30_000))) return
   type(signInField('email'), email)
   type(signInField('current-password'), password)
   const last = signInField('organization')
@@ -24,19 +32,20 @@ export function offerAccounts(accounts) {
   const rows = accounts.map((account, i) => {
     const { name, what, email, password, company } = account
     const button = make('button', { type: 'button', className: i ? '' : 'main' }, `Sign in as ${name}`)
-    button.addEventListener('click', () => signIn(account))
+    button.addEventListener('click', async () => {
+      byId('accounts').inert = true
+      await signIn(account).finally(() => (byId('accounts').inert = false))
+    })
     const typed = make('small', {}, `${email} · ${password} · ${company}`)
     return make('li', {}, button, make('p', {}, what, typed))
   })
   byId('accounts').append(...rows)
 }
 
-/** The accounts are offered while the app asks for one. */
+/** The accounts are offered while the app asks for one, or the sandbox knows of none. */
 export function showAccount(lastSignedIn) {
-  const isAsked = !!signInField('organization')
-  const account = isAsked ? undefined : lastSignedIn
+  const account = isAsking() ? undefined : lastSignedIn
   byId('sign-in').hidden = !!account
-  for (const button of byId('accounts').querySelectorAll('button')) button.disabled = !isAsked
   byId('signed-in').textContent = account ? `Signed in as ${account.name} of ${account.company}` : ''
   return account
 }

@@ -1,5 +1,5 @@
 // What the services were asked, and how they behave.
-import { openApp } from './device.js'
+import { openApp, wipeDevice } from './device.js'
 import { ask, byId, make, show } from './page.js'
 
 const NETWORK = {
@@ -21,10 +21,17 @@ export async function showNetwork() {
 }
 
 byId('clear').addEventListener('click', () => ask('requests', 'DELETE'))
-byId('reset').addEventListener('click', async () => {
-  await ask('reset', 'POST')
-  byId('network').value = ''
-  void openApp()
+byId('reset').addEventListener('click', async ({ target }) => {
+  target.disabled = true
+  try {
+    // Another tab may hold the device; the app then says so.
+    await wipeDevice().catch(console.warn)
+    await ask('reset', 'POST')
+    byId('network').value = ''
+  } finally {
+    target.disabled = false
+    await openApp()
+  }
 })
 
 function requestRow({ time, method, service, path, status, query, body }) {

@@ -17,14 +17,18 @@ showView()
 
 void openApp()
 void showNetwork()
-const { accounts, walks } = await load('start')
+const offered = await load('start')
+const { accounts } = offered
 offerAccounts(accounts)
-offerWalks(walks, accounts)
+offerWalks(offered)
 
 async function refresh() {
   showDevice()
   showHardware()
-  const { lastUserId, changes } = await load('now')
+  const now = await load('now').catch(() => undefined)
+  byId('stopped').hidden = !!now
+  if (!now) return
+  const { lastUserId, changes } = now
   showProgress(changes, showAccount(accounts.find(({ userId }) => userId === lastUserId)))
   if (!byId('back-end').hidden) await showRequests()
 }

@@ -1,5 +1,5 @@
 // The device in its frame: size, colours, its own keys and its connection.
-import { byId, pause } from './page.js'
+import { byId, pause, soon } from './page.js'
 
 export const app = byId('app')
 
@@ -11,6 +11,16 @@ const findShown = (selector) =>
   [...(app.contentDocument?.querySelectorAll(selector) ?? [])].filter((element) => element.getClientRects().length > 0)
 
 export const isAtMenu = () => findShown('[data-testid="home-menu"]').length > 0
+
+/** The menu lies beneath every screen of a signed-in app. */
+export const hasMenu = () => !!app.contentDocument?.querySelector('[data-testid="home-menu"]')
+
+const TILE = '[data-testid="home-tiles"] [role="button"]'
+
+/** Of the menu's tile that an element lies in. Its text begins with the character of its icon. */
+export const tileLabel = (element) => element.closest(TILE)?.textContent.replace(/\p{Co}/gu, '')
+
+export const findTile = (label) => findShown(TILE).find((tile) => tileLabel(tile) === label)
 
 /** Presses the back button until the menu shows, or the app answers with a question. */
 export async function goBackToMenu() {
@@ -53,6 +63,25 @@ export async function openApp() {
   byId('missing').hidden = isBuilt
   if (isBuilt) app.src = '/app/'
 }
+
+/** Closes the app and deletes all that it has saved: unsent work would else be booked into the fresh warehouse. */
+export async function wipeDevice() {
+  app.src = 'about:blank'
+  sessionStorage.clear()
+  // The app's database holds this lock and its files until a moment after the app has gone.
+  await navigator.locks.request('database', { signal: AbortSignal.timeout(5000) }, async () => {
+    const files = await navigator.storage.getDirectory()
+    for (const name of await Array.fromAsync(files.keys())) {
+      await soon(() =>
+        files.removeEntry(name, { recursive: true }).then(
+          () => true,
+          () => false,
+        ),
+      )
+    }
+  })
+}
+
 byId('retry').addEventListener('click', openApp)
 byId('reload').addEventListener('click', openApp)
 
@@ -66,7 +95,7 @@ byId('away').addEventListener('click', ({ target }) => {
   hardware()?.[isAway ? 'background' : 'foreground']()
 })
 
-const isOnline = () => app.contentWindow.navigator.onLine
+export const isOnline = () => app.contentWindow.navigator.onLine
 
 export function setOnline(isOn) {
   hardware()?.setOnline(isOn)

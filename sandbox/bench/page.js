@@ -8,6 +8,16 @@ export const make = (tag, properties = {}, ...children) => {
 
 export const pause = (ms) => new Promise((resolve) => setTimeout(resolve, ms))
 
+/** Tries until the answer is yes, for a time; answers whether it was. */
+export async function soon(attempt, withinMs = 2000) {
+  const end = Date.now() + withinMs
+  while (!(await attempt())) {
+    if (Date.now() > end) return false
+    await pause(100)
+  }
+  return true
+}
+
 /** Steers the sandbox. */
 export async function ask(path, method = 'GET', body = undefined) {
   const headers = { 'content-type': 'application/json' }

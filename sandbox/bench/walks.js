@@ -1,47 +1,68 @@
 // The list of walks, the one that is open, and what has been booked.
-import { app, isAtMenu } from './device.js'
+import { app, findTile, goBackToMenu, isAtMenu, isOnline, setOnline, tileLabel } from './device.js'
 import { byId, make, show } from './page.js'
-import { stepRow } from './steps.js'
+import { forgetTrouble, hasReadAll, showSteps, stepsTaken, tickSteps } from './steps.js'
 
 /** Each walk's button in the list. */
 const buttons = new Map()
 let accounts = []
+let places = []
 let current
 let changes = []
 let signedIn
+/** The tile by which the app last left its menu. */
+let enteredTile
+
+const titleOf = ({ title, tile }) => title ?? tile
+const linkTo = (walk) => `#${titleOf(walk).toLowerCase().replaceAll(' ', '-')}`
 
 function open(walk) {
   current = walk
+  history.replaceState(null, '', linkTo(walk))
   for (const [other, button] of buttons) button.setAttribute('aria-current', other === walk)
-  byId('walk-title').textContent = walk.title ?? walk.tile
+  byId('walk-title').textContent = titleOf(walk)
   byId('walk-about').textContent = walk.about
-  byId('steps').replaceChildren(...walk.steps.map(stepRow))
+  const steps = walk.steps.map((step) => ({ ...step, isPlace: places.includes(step.scan) }))
+  showSteps(steps, findObstacle)
   showProgress(changes, signedIn)
 }
 
-export function offerWalks(groups, accountsToUse) {
-  accounts = accountsToUse
-  for (const [heading, walks] of Object.entries(groups)) {
+/** Half of the tiles lie below the device's edge, and in a narrow window the list lies below the walk. */
+function choose(walk) {
+  open(walk)
+  findTile(walk.tile)?.scrollIntoView({ block: 'nearest' })
+  byId('walk').scrollIntoView({ block: 'nearest' })
+}
+
+export function offerWalks(offered) {
+  accounts = offered.accounts
+  places = offered.places
+  for (const [heading, walks] of Object.entries(offered.walks)) {
     for (const walk of walks) {
-      buttons.set(walk, make('button', { type: 'button', onclick: () => open(walk) }, walk.title ?? walk.tile))
+      buttons.set(walk, make('button', { type: 'button', onclick: () => choose(walk) }, titleOf(walk)))
     }
     const line = make('div', { className: 'line' }, ...walks.map((walk) => buttons.get(walk)))
     byId('walk-list').append(make('h2', {}, heading), line)
   }
-  open([...buttons.keys()][0])
-  byId('reset').addEventListener('click', () => open(current))
+  const walks = [...buttons.keys()]
+  open(walks.find((walk) => linkTo(walk) === location.hash) ?? walks[0])
 }
 
-/** A tile that is pressed in the app opens its walk here. */
+/** A tile that is pressed in the app opens its walk here, or begins it anew. */
 function followTile({ target }) {
-  // A tile's text begins with the character of its icon.
-  const label = target.closest('[role="button"]')?.textContent.replace(/\p{Co}/gu, '')
-  if (!isAtMenu() || !label || (label === current.tile && !otherAccountFor(current))) return
-  const walks = [...buttons.keys()].filter(({ tile }) => tile === label)
+  forgetTrouble()
+  if (!isAtMenu()) return
+  enteredTile = tileLabel(target)
+  if (enteredTile === current.tile && !otherAccountFor(current)) {
+    const tileStep = current.steps.findIndex(({ press }) => press?.[0] === enteredTile)
+    tickSteps(Math.min(stepsTaken(), tileStep))
+    return
+  }
+  const walks = [...buttons.keys()].filter(({ tile }) => tile === enteredTile)
   const walk = walks.find(({ company }) => company === signedIn?.company) ?? walks[0]
   if (walk) open(walk)
 }
-app.addEventListener('load', () => app.contentDocument.addEventListener('click', followTile, true))
+app.addEventListener('load', () => app.contentDocument?.addEventListener('click', followTile, true))
 
 /** Whom the walk needs, when that is not who is signed in. A company's own walk replaces the tile's others. */
 function otherAccountFor({ tile, company, needsWriteRights }) {
@@ -49,6 +70,36 @@ function otherAccountFor({ tile, company, needsWriteRights }) {
   if (!signedIn) return undefined
   const isReplaced = [...buttons.keys()].some((other) => other.tile === tile && other.company === signedIn.company)
   return isReplaced || (needsWriteRights && !signedIn.canWrite) ? accounts[0] : undefined
+}
+
+const isInOtherProcess = () => !!signedIn && !isAtMenu() && !!enteredTile && enteredTile !== current.tile
+
+function findObstacle() {
+  if (!signedIn) return 'Sign in first.'
+  if (isAtMenu()) return `Tap ${current.tile} in the app first.`
+  if (isInOtherProcess()) return `The app is still in ${enteredTile}.`
+}
+
+const isBooked = (walk) => buttons.get(walk).classList.contains('booked')
+
+/** What stands in the walk's way, with the name and the work of a button that clears it. */
+function findHint() {
+  const needed = otherAccountFor(current)
+  if (needed) return [`This walk is ${needed.name}'s${signedIn ? ': tap ☰ › Logout in the app first.' : '.'}`]
+  if (isInOtherProcess()) return [`The app is still in ${enteredTile}.`, 'Leave it', goBackToMenu]
+  if (!isOnline() && !current.steps.some((step) => 'online' in step)) {
+    return ['The device is offline.', 'Go online', () => setOnline(true)]
+  }
+  if (isBooked(current) && !stepsTaken())
+    return ['Booked before. What it closed or used up returns with “Start afresh”.']
+  return []
+}
+
+function showHint() {
+  const [text, label, onclick] = findHint()
+  byId('walk-hint').hidden = !text
+  const button = label ? [make('button', { type: 'button', className: 'quiet', onclick }, label)] : []
+  show(byId('walk-hint'), text, () => [text ?? '', ...button])
 }
 
 function changeRow({ subject, before, now, isAwaited }) {
@@ -66,6 +117,10 @@ function changeRow({ subject, before, now, isAwaited }) {
 
 export function showProgress(latestChanges, account) {
   changes = latestChanges
+  if (account !== signedIn) {
+    forgetTrouble()
+    tickSteps(0)
+  }
   signedIn = account
   const bySubject = new Map(changes.map((change) => [change.subject, change]))
   for (const [{ books }, button] of buttons) {
@@ -73,15 +128,8 @@ export function showProgress(latestChanges, account) {
     button.classList.toggle('booked', subjects.length > 0 && subjects.every((subject) => bySubject.has(subject)))
   }
 
-  const isBegun = !!byId('steps').querySelector('.done')
-  if (isBegun && isAtMenu() && buttons.get(current).classList.contains('booked')) {
-    byId('steps').lastChild.classList.add('done')
-  }
-
-  const needed = otherAccountFor(current)
-  byId('walk-account').hidden = !needed
-  byId('walk-account').textContent =
-    `This walk is ${needed?.name}'s${signedIn ? ': press ☰ › Logout in the app first.' : '.'}`
+  if (isAtMenu() && isBooked(current) && hasReadAll(current.steps)) tickSteps(current.steps.length)
+  showHint()
 
   const own = Object.keys(current.books).map((subject) => bySubject.get(subject) ?? { subject, isAwaited: true })
   const nothing = make('li', { className: 'note' }, 'This process only looks things up, and books nothing.')

@@ -88,7 +88,7 @@ export const application: Application = {
     expiryWarningDay: 90,
     expiryCriticalDay: 30,
     warningTypeForNoExpiryDate: 'none',
-    disposalAlertEnabled: false, // with it, goods out holds back all that is not due for disposal
+    disposalAlertEnabled: false, // it holds back all goods that are not due for disposal, so only the laundry has it
     disposalWarningDay: 60,
     disposalCriticalDay: 14,
   },

@@ -491,6 +491,20 @@ const OWN_ITEMS: (Listed & { tag: string })[] = [
     more: { isAsset: true, parentLink: 'WB20419' },
     lying: [['PC-0012', 1]],
   },
+  {
+    tag: 'GOWN-WORN',
+    sku: 'L-9001',
+    name: 'Theatre gown, worn out',
+    category: 'TEXTILES',
+    lying: [['QUARANTINE', 12, undefined, { disposeIn: 10 }]],
+  },
+  {
+    tag: 'SHEET-WORN',
+    sku: 'L-9002',
+    name: 'Bed sheet, worn out',
+    category: 'TEXTILES',
+    lying: [['QUARANTINE', 30, undefined, { disposeIn: -5 }]],
+  },
 ]
 
 /** Tagged garments: enough for a full pallet in front of the reader. */

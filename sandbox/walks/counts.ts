@@ -1,12 +1,12 @@
 import { elementString, gtin } from '../seed/codes'
-import type { Walk } from './walk'
+import { IF_ASKED, type Walk } from './walk'
 
 export const countWalks: Walk[] = [
   {
     tile: 'Stock check',
     about: 'Join a count and report what lies on a shelf.',
     steps: [
-      { press: ['Stock check', 'Aisle A, quarterly', 'Yes'], shows: 'Scan Location' },
+      { press: ['Stock check', 'Aisle A, quarterly', 'Yes'], note: IF_ASKED, shows: 'Scan Location' },
       { scan: 'A-03-02', note: 'the shelf', shows: 'A-03-02' },
       { press: ['Enter'], shows: '0 Items' },
       { scan: 'SCISSORS-14', note: 'scissors that lie there', shows: 'Surgical scissors' },

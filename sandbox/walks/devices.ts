@@ -1,5 +1,5 @@
 import { dayFrom, elementString, gtin, hibc, sgtin96, tidOf } from '../seed/codes'
-import type { Step, Walk } from './walk'
+import { IF_ASKED, type Step, type Walk } from './walk'
 
 const scrubTops = (first: number, length: number) =>
   Array.from({ length }, (_, i) => ({ data: sgtin96(gtin(112), first + i), tid: tidOf(first + i) }))
@@ -81,13 +81,32 @@ export const laundryWalks: Walk[] = [
     books: { 'Label roll 50 × 25 mm at PACKING': 19 },
   },
   {
+    tile: 'Goods out',
+    title: 'Goods out for disposal',
+    company: 'Vestiko',
+    about: 'The laundry checks disposal dates: only what is due may leave.',
+    steps: [
+      { press: ['Goods out'], shows: 'Scan Location' },
+      { scan: 'QUARANTINE', note: 'the shelf', shows: 'QUARANTINE' },
+      {
+        scan: 'GOWN-WORN',
+        note: 'a gown that must be kept, so Enter is locked',
+        shows: 'not yet reached for disposal',
+      },
+      { press: ['Clear'], shows: 'No items scanned yet' },
+      { scan: 'SHEET-WORN', note: 'a sheet that is due', shows: 'Bed sheet' },
+      { press: ['Enter'] },
+    ],
+    books: { 'Bed sheet, worn out at QUARANTINE': 29 },
+  },
+  {
     tile: 'Stock check',
     title: 'Stock check by RFID',
     company: 'Vestiko',
     about: 'Count a shelf of tagged garments without touching them.',
     steps: [
       ...connectReader,
-      { press: ['Stock check', 'Scrubs after laundry', 'Yes'], shows: 'Scan Location' },
+      { press: ['Stock check', 'Scrubs after laundry', 'Yes'], note: IF_ASKED, shows: 'Scan Location' },
       { scan: 'LINEN-01', note: 'the shelf', shows: 'Location: LINEN-01' },
       { tags: scrubTops(1, 500), note: 'the scrub tops that lie there', shows: 'Scrub top' },
       { press: ['Enter'], shows: 'Success' },

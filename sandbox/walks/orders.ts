@@ -1,5 +1,5 @@
 import { elementString, gtin } from '../seed/codes'
-import type { Walk } from './walk'
+import { IF_ASKED, type Walk } from './walk'
 
 export const orderWalks: Walk[] = [
   {
@@ -99,7 +99,8 @@ export const eventWalks: Walk[] = [
     tile: 'Point of sale',
     about: 'Sell to a customer at an event. Lines are booked as they are scanned.',
     steps: [
-      { press: ['Point of sale', 'Open day sale', 'Yes', 'New Order', 'Sale'], shows: 'Scan Customer' },
+      { press: ['Point of sale', 'Open day sale', 'Yes'], note: IF_ASKED },
+      { press: ['New Order', 'Sale'], shows: 'Scan Customer' },
       { scan: 'Cardiology ward', note: 'the customer' },
       { press: ['Enter'], shows: 'Press the scan button' },
       { scan: 'CABLE-IEC', note: 'a cable', shows: '1 PARTS / 9.50' },
@@ -115,7 +116,7 @@ export const eventWalks: Walk[] = [
     tile: 'Catering',
     about: 'Hand out a meal against a card.',
     steps: [
-      { press: ['Catering', 'Emergency medicine congress', 'Yes'] },
+      { press: ['Catering', 'Emergency medicine congress', 'Yes'], note: IF_ASKED },
       { press: ['Sunday', 'next', 'LUNCH', 'next'], shows: 'Please Scan' },
       { scan: 'MEAL-103', note: 'a card for three meals', shows: 'Speakers' },
       { press: ['Confirm'], shows: 'Order Placed' },

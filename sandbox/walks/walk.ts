@@ -33,4 +33,7 @@ export interface Walk {
   books: Record<string, string | number>
 }
 
+/** Whoever has joined a count or an event is not asked again. */
+export const IF_ASKED = '“Yes” only if it asks you to join'
+
 export const titleOf = ({ title, tile }: Walk) => title ?? tile
