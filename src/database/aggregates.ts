@@ -1,5 +1,5 @@
 import type { WarningAlertConfig } from '@/constants'
-import { formatCalendarDay } from '@/utils/formatGs1Dates'
+import { DAY_MS, formatCalendarDay } from '@/utils/formatGs1Dates'
 import { inTransaction } from './DBHandler'
 import { type ExpiryClass, getExpiryThresholds, getNoExpiryClass } from './expiryClass'
 import type { ListItems, ListRowType, ListVariants } from './records'
@@ -53,7 +53,7 @@ const IS_KEPT = `_status IS NOT 'deleted'`
 function getExpiryValues(filter?: ExpiryFilter, config?: WarningAlertConfig) {
   const isOn = !!config?.expiryAlertEnabled
   const { criticalDays, warningDays } = getExpiryThresholds(config)
-  const dayIn = (days: number) => formatCalendarDay(new Date(Date.now() + days * 24 * 60 * 60 * 1000))
+  const dayIn = (days: number) => formatCalendarDay(new Date(Date.now() + days * DAY_MS))
   return [
     Number(isOn),
     getNoExpiryClass(config) ?? null,

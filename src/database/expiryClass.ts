@@ -1,5 +1,5 @@
 import type { WarningAlertConfig } from '@/constants'
-import { readCalendarDay } from '@/utils/formatGs1Dates'
+import { DAY_MS, readCalendarDay } from '@/utils/formatGs1Dates'
 
 export type ExpiryClass = 'critical' | 'warning'
 
@@ -8,8 +8,6 @@ enum WarningAlertDefaults {
   WARNING = 90,
   CRITICAL = 30,
 }
-
-const DAY_MS = 24 * 60 * 60 * 1000
 
 export const getExpiryThresholds = (config?: WarningAlertConfig) => ({
   criticalDays: config?.expiryCriticalDay ?? WarningAlertDefaults.CRITICAL,

@@ -10,6 +10,7 @@ export const goHomeMessages = {
 export const commonMessages = {
   ok: { id: 'common.ok', defaultMessage: 'OK' },
   cancel: { id: 'common.cancel', defaultMessage: 'Cancel' },
+  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
   yes: { id: 'common.yes', defaultMessage: 'Yes' },
   no: { id: 'common.no', defaultMessage: 'No' },
   success: { id: 'common.success', defaultMessage: 'Success' },

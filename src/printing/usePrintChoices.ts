@@ -4,6 +4,7 @@ import { WebPrintingType } from '@/constants'
 import { globalIntl } from '@/i18n'
 import { showAlert } from '@/platform/alert/dialogs'
 import { useAppSelector } from '@/store'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { printMessages } from './messages'
 import type { PrintChoices, PrintOptions } from './printChoices'
 
@@ -38,24 +39,19 @@ export function usePrintChoices(allowLocalPrinting: boolean) {
       setStatus('loaded')
       return
     }
-    let isCurrent = true
     setStatus('loading')
-    loadWebOptions().then(
+    return takeAnswer(
+      loadWebOptions(),
       (options) => {
-        if (!isCurrent) return
         setWeb(options)
         setStatus('loaded')
       },
       () => {
-        if (!isCurrent) return
         setStatus('failed')
         const { formatMessage } = globalIntl
         showAlert({ title: formatMessage(printMessages.error), message: formatMessage(printMessages.listsFailed) })
       },
     )
-    return () => {
-      isCurrent = false
-    }
   }, [printingType])
 
   const choices = useMemo(

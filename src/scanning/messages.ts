@@ -15,3 +15,10 @@ export const readerMessages = {
   somethingWentWrong: { id: 'order.alert.somethingWentWrong', defaultMessage: 'Something went wrong' },
   goToSettings: { id: 'order.alert.goToSettings', defaultMessage: 'Go to Settings' },
 }
+
+export const invalidCodeMessages = {
+  item: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
+  itemHint: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
+  location: { id: 'format.error.location.title', defaultMessage: 'Invalid Location Code' },
+  locationHint: { id: 'format.error.location.desc', defaultMessage: 'Please enter or scan a valid location' },
+}

@@ -3,10 +3,11 @@
 
 type ScannedDateFormat = 'YYMMDD' | 'DD/MM/YY'
 
-const DAY_MS = 24 * 60 * 60 * 1000
+export const DAY_MS = 24 * 60 * 60 * 1000
 const ISO_DATE = /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d):?(\d\d)(?::?(\d\d)(?:[.,]\d+)?)?(Z|[+-]\d\d(?::?\d\d)?)?)?$/
 
-const getFullYear = (twoDigits: number) => twoDigits + (twoDigits <= 68 ? 2000 : 1900)
+/** The century of a year in two digits: 68 is 2068, 69 is 1969. */
+export const getFullYear = (twoDigits: number) => twoDigits + (twoDigits <= 68 ? 2000 : 1900)
 
 /** The day, if the calendar has it. */
 function makeDay(year: number, month: number, day: number) {

@@ -1,8 +1,8 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { commonMessages } from '@/i18n'
 import { NamedColors, NamedFonts, scale } from '@/theme'
-import { messages } from './messages'
 
 export interface AlertPopupProps {
   title?: string
@@ -39,7 +39,7 @@ export function AlertPopup({
         )}
         {!!message && <Text style={styles.message}>{message}</Text>}
         <Pressable role="button" onPress={onHide} style={styles.button}>
-          <Text style={styles.buttonText}>{buttonText ?? formatMessage(messages.retry)}</Text>
+          <Text style={styles.buttonText}>{buttonText ?? formatMessage(commonMessages.retry)}</Text>
         </Pressable>
       </View>
     </DialogLayer>

@@ -1,9 +1,7 @@
 import type { FormatDateOptions, IntlShape } from 'react-intl'
-import { readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
+import { DAY_MS, readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
 
 export type PickerMode = 'date' | 'time' | 'datetime'
-
-const DAY_MS = 24 * 60 * 60 * 1000
 
 /** What a field holds, as a date: one object, ISO text or number in, nothing for what is empty or no date. */
 export function readDate(value: Date | string | number | null | undefined) {

@@ -82,7 +82,7 @@ export function LoadFailure({ onRetry }: { onRetry: () => void }) {
       <StyledText color={colors.FOREGROUND} textAlign="center">
         {formatMessage(commonMessages.somethingWentWrong)}
       </StyledText>
-      <AppButton look="plain" label={formatMessage(messages.retry)} onPress={onRetry} />
+      <AppButton look="plain" label={formatMessage(commonMessages.retry)} onPress={onRetry} />
     </View>
   )
 }

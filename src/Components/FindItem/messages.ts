@@ -6,5 +6,4 @@ export const messages = {
   signalStrength: { id: 'RFID.signalStrength', defaultMessage: 'Signal Strength' },
   start: { id: 'RFID.findItemStart', defaultMessage: 'Start' },
   stop: { id: 'RFID.findItemStop', defaultMessage: 'Stop' },
-  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
 }

@@ -4,6 +4,7 @@ import type { User } from '@/constants'
 import { toggleAppInActivity } from '@/store/application'
 import { goodsInHandedOver } from '@/store/offlineMode'
 import { renderScreen } from '@/testing/renderScreen'
+import { pass } from '@/testing/steps'
 import { InactivityWatcher } from './InactivityWatcher'
 
 let mockTellAppState: (state: string) => void
@@ -31,7 +32,6 @@ function open(appAutoLogout = 10) {
   )
   return { store, isSignedIn: () => !!store.getState().auth.user }
 }
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 const left = () => screen.queryByText(/We'll log you out/)?.props.children as string | undefined
 const touchArea = () => screen.UNSAFE_root.find(({ props }) => !!props.onStartShouldSetResponderCapture)
 

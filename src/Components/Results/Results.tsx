@@ -73,7 +73,7 @@ export function Results<Row extends { _id: string }>({
         role="button"
         style={styles.retry}
       >
-        <Text style={styles.retryText}>{formatMessage(messages.retry)}</Text>
+        <Text style={styles.retryText}>{formatMessage(commonMessages.retry)}</Text>
       </Pressable>
     </View>
   )

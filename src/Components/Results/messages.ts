@@ -1,4 +1,3 @@
 export const messages = {
   noDataToShow: { id: 'results.noDataToShow', defaultMessage: 'No data to show' },
-  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
 }

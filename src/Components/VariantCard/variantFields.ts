@@ -2,6 +2,7 @@ import { isMissing, readDate } from '@/Components/VariantItem/fieldDisplay'
 import { type FieldDefinition, type Variant } from '@/constants'
 import { formatDate } from '@/utils/formatDate'
 import { formatCalendarDay } from '@/utils/formatGs1Dates'
+import { toText } from '@/utils/toText'
 
 function formatMoment(value: unknown) {
   const time = readDate(value)
@@ -12,7 +13,7 @@ export function formatVariantValue({ type, name }: FieldDefinition, value: unkno
   if (isMissing(value)) return ''
   if (type === 'date')
     return name === 'expirationDate' ? formatCalendarDay(value) || String(value) : formatMoment(value)
-  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+  return toText(value)
 }
 
 /** The rows of a card, in the order of the fields; quantity and location stand in its head line. */

@@ -1,6 +1,6 @@
 import { type FieldDefinition, type Gs1Fields, type Variant } from '@/constants'
 import { formatDate, MONTHS } from '@/utils/formatDate'
-import { readCalendarDay, readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
+import { getFullYear, readCalendarDay, readIsoDate, toLocalDate } from '@/utils/formatGs1Dates'
 
 /** One labelled row of a product's data. */
 interface FieldDisplayRow {
@@ -20,7 +20,7 @@ export const isActive = ({ status, variantStatus }: Partial<Variant>) =>
   !INACTIVE.includes(String(status ?? variantStatus).toLowerCase())
 
 export const isMissing = (value: unknown) => value === undefined || value === null || value === ''
-const fullYear = (year: string) => Number(year) + (year.length > 2 ? 0 : Number(year) <= 68 ? 2000 : 1900)
+const fullYear = (year: string) => (year.length > 2 ? Number(year) : getFullYear(Number(year)))
 
 /** Local time, or nothing when the calendar or the clock does not have it. */
 function makeTime(year: string, month: string, day: string, hour = '0', minute = '0', second = '0') {

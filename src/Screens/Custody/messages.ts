@@ -3,8 +3,6 @@ export const custodyMessages = {
   somethingWentWrong: { id: 'changeBagOwner.somethingWentWrong', defaultMessage: 'Something went Wrong!' },
   exitProcess: { id: 'changeBagOwner.exitProcess', defaultMessage: 'Exit Process ?' },
   areYouSure: { id: 'changeBagOwner.areYouSure', defaultMessage: 'Are you sure?' },
-  invalidCodeTitle: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
-  invalidCodeText: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
   scanBag: { id: 'changeBagOwner.title', defaultMessage: 'Scan Bag' },
   confirmBag: { id: 'changeBagOwner.titleConfirm', defaultMessage: 'Confirm Bag' },
   bag: { id: 'changeBagOwner.bag', defaultMessage: 'Bag ID' },

@@ -1,22 +1,21 @@
 import { useState } from 'react'
-import { useIntl } from 'react-intl'
 import type { AlertPopupProps } from '@/Components/AlertPopup/AlertPopup'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import { findProcess } from '@/scanning/findProcess'
 import { decodeScan } from '@/scanning/readScan'
 import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { useAppSelector } from '@/store'
-import { custodyMessages as messages } from './messages'
 
 /**
  * The scan step of all custody screens: a code from a scanner, the camera or the manual entry is decoded, checked
  * against the item pattern and handed to `onCode`. The next one waits for that, and for as long as `isHeld` is set.
  */
 export function useCustodyScan(processName: string, onCode: (code: string) => unknown, { isHeld = false } = {}) {
-  const { formatMessage } = useIntl()
+  const invalidCode = useInvalidCodeTexts('item')
   const application = useAppSelector((state) => state.application.data)
   const [isInvalidCodeVisible, setIsInvalidCodeVisible] = useState(false)
 
@@ -33,8 +32,7 @@ export function useCustodyScan(processName: string, onCode: (code: string) => un
   useBarcodeTrigger()
 
   const invalidCodePopup: AlertPopupProps = {
-    title: formatMessage(messages.invalidCodeTitle),
-    message: formatMessage(messages.invalidCodeText),
+    ...invalidCode,
     show: isInvalidCodeVisible,
     onHide: () => setIsInvalidCodeVisible(false),
   }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { useEvent } from '@/utils/useEvent'
 
 /**
@@ -16,17 +17,16 @@ export function useLookup<Answer>(
 
   useEffect(() => {
     if (!code) return
-    let isCurrent = true
-    ask(code).then(
-      (answer) => isCurrent && setOutcome({ code, answer }),
+    const drop = takeAnswer(
+      ask(code),
+      (answer) => setOutcome({ code, answer }),
       (error) => {
-        if (!isCurrent) return
         setOutcome({ code, error })
         tellFailure(error)
       },
     )
     return () => {
-      isCurrent = false
+      drop()
       setOutcome(undefined)
     }
   }, [code, ask, tellFailure])

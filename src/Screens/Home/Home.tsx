@@ -83,7 +83,7 @@ function MenuFailure({ onRetry }: { onRetry: () => void }) {
       <StyledText color={colors.FOREGROUND} textAlign="center">
         {error || formatMessage(commonMessages.somethingWentWrong)}
       </StyledText>
-      <AppButton look="plain" label={formatMessage(messages.retry)} onPress={onRetry} />
+      <AppButton look="plain" label={formatMessage(commonMessages.retry)} onPress={onRetry} />
     </View>
   )
 }

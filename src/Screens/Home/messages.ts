@@ -1,5 +1,4 @@
 export const messages = {
   pellumo: { id: 'home.pellumo', defaultMessage: 'Pellumo' },
   appVersion: { id: 'home.appVersion', defaultMessage: 'App Version {version} ({build})' },
-  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
 }

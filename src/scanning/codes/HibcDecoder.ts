@@ -1,5 +1,7 @@
 // Health-industry bar codes after the HIBCC Supplier Labeling Standard.
 
+import { getFullYear } from '@/utils/formatGs1Dates'
+
 export interface HibcDecodeResult {
   barcode: unknown
   type?: number
@@ -39,8 +41,7 @@ function readDate(text: string, format: string) {
     const start = format.indexOf(name)
     return start < 0 ? otherwise : Number(text.slice(start, start + name.length))
   }
-  const shortYear = part('YY', Number.NaN)
-  const year = shortYear + (shortYear <= 68 ? 2000 : 1900)
+  const year = getFullYear(part('YY', Number.NaN))
   const month = part('MM', 1)
   const day = part('DD', part('JJJ', 1))
   const date = new Date(year, month - 1, day, part('HH', 0))

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { AppConfig } from '@/api/AppConfig'
 import { storeToken } from '@/api/session'
+import { pass } from '@/testing/steps'
 import { useOrderUpdates } from './useOrderUpdates'
 
 let sockets: PlayedSocket[]
@@ -14,8 +15,6 @@ class PlayedSocket {
     sockets.push(this)
   }
 }
-
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 async function open() {
   const onUpdate = jest.fn()

@@ -5,6 +5,7 @@ import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupMo
 import { ConfirmPreferredLocationModal } from '@/Components/ConfirmPreferredLocationModal/ConfirmPreferredLocationModal'
 import { Images } from '@/Components/Images/Images'
 import { ModalAlert } from '@/Components/ModalAlert/ModalAlert'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { messages } from './messages'
 import { findEntry } from './scanList'
 import type { Batch } from './useBatchScan'
@@ -14,6 +15,7 @@ type BatchDialogsProps = Pick<Batch, 'getList' | 'tolerance' | 'intake' | 'submi
 /** What the screen asks and reports while scans come in and when they are booked. */
 export function BatchDialogs({ getList, tolerance, intake, submission }: BatchDialogsProps) {
   const { formatMessage } = useIntl()
+  const invalidCode = useInvalidCodeTexts('item')
   const { decision } = tolerance
   const { warningSummary, occupiedLocation, failure, submitBatch } = submission
   const doubted = decision && findEntry(getList(), decision.tag, decision.gs1)
@@ -29,12 +31,7 @@ export function BatchDialogs({ getList, tolerance, intake, submission }: BatchDi
         solidButton={{ label: formatMessage(messages.accept), onPress: tolerance.acceptAction }}
         onDismiss={tolerance.dismiss}
       />
-      <AlertPopup
-        show={intake.isCodeInvalid}
-        title={formatMessage(messages.invalidItem)}
-        message={formatMessage(messages.invalidItemHint)}
-        onHide={intake.dismissInvalidCode}
-      />
+      <AlertPopup show={intake.isCodeInvalid} {...invalidCode} onHide={intake.dismissInvalidCode} />
       <BoxModePopupModal
         isVisible={!!intake.boxModeInfo}
         selectedInfo={intake.boxModeInfo}

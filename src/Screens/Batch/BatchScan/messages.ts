@@ -83,7 +83,4 @@ export const messages = {
   outOfTolerance: { id: 'batchScan.outOfTolerance', defaultMessage: 'Product is Out of Tolerance ' },
   accept: { id: 'batchScan.accept', defaultMessage: 'Accept' },
   reject: { id: 'batchScan.reject', defaultMessage: 'Reject' },
-
-  invalidItem: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
-  invalidItemHint: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
 }

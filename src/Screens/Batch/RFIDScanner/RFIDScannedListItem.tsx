@@ -61,7 +61,7 @@ export const RFIDScannedListItem = memo(function RFIDScannedListItem({
       {item.isLookupFailed && (
         <Problem
           text={formatMessage(commonMessages.somethingWentWrong)}
-          action={formatMessage(RFIDMessages.retry)}
+          action={formatMessage(commonMessages.retry)}
           onPress={() => onRetryLookup(tag)}
         />
       )}

@@ -11,7 +11,6 @@ export const RFIDMessages = {
   delete: { id: 'batchScan.delete', defaultMessage: 'Delete' },
   itemNotFound: { id: 'itemNotFound.title', defaultMessage: 'Item not found' },
   addManually: { id: 'RFID.addManually', defaultMessage: 'Add details' },
-  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
   serials: { id: 'RFID.serials', defaultMessage: 'Serial numbers' },
   success: { id: 'RFID.success', defaultMessage: 'Success' },
   failed: { id: 'RFID.failed', defaultMessage: 'Failed' },

@@ -1,6 +1,5 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
-import { DeviceEventEmitter } from 'react-native'
 import { GenericError, UserError } from '@/api/errors'
 import { syncOfflineItems } from '@/api/inventory'
 import { addComment } from '@/api/items'
@@ -10,6 +9,7 @@ import type { ExitOrderDetails } from '@/constants'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { renderScreen } from '@/testing/renderScreen'
+import { press, scan, settle } from '@/testing/steps'
 import { ExitProcessOrderDetails } from './ExitProcessOrderDetails'
 import { complex, line, plain, property, wristband } from './testOrders'
 
@@ -23,12 +23,6 @@ const load = jest.mocked(getExitProcessOrderDetails)
 const Details = ExitProcessOrderDetails as ComponentType
 const done = { fulfilled: true }
 
-const settle = async (work?: () => unknown) => {
-  await act(async () => void work?.())
-  await act(async () => {})
-}
-const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
-const press = (name: string) => settle(() => fireEvent.press(screen.getByRole('button', { name })))
 const alerts = () => jest.mocked(alert).mock.calls.map(([title, message]) => [title, message])
 const recorded = () => add.mock.calls.map(([, id, location]) => `${id} at ${location}`)
 const serve = (data: ExitOrderDetails) => load.mockResolvedValue({ data })

@@ -8,7 +8,6 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
 import { commonMessages } from '@/i18n'
 import { SPACING } from '@/theme'
-import { messages } from './messages'
 import type { FlowListState } from './useFlowList'
 
 export interface FlowRowsProps<Row> {
@@ -61,7 +60,7 @@ export function FlowRows<Row extends { _id: string }>({ list, renderRow, emptyTe
           >
             {hasFailed ? formatMessage(commonMessages.somethingWentWrong) : emptyText}
           </StyledText>
-          {hasFailed && <AppButton look="plain" label={formatMessage(messages.retry)} onPress={loadMore} />}
+          {hasFailed && <AppButton look="plain" label={formatMessage(commonMessages.retry)} onPress={loadMore} />}
         </View>
       )}
     </View>

@@ -4,6 +4,7 @@ import { usePagedList } from '@/Components/usePagedList'
 import type { PagedContent } from '@/constants'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { keyValue } from '@/platform/keyValue'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { useEvent } from '@/utils/useEvent'
 import { DEFAULT_QUERY, type ListQuery, readSavedQuery } from './flowListQuery'
 
@@ -22,18 +23,11 @@ export function useFlowList<Row>(
   const query = isRestored ? held.query : DEFAULT_QUERY
 
   useEffect(() => {
-    let isCurrent = true
-    void keyValue
-      .getItem(storageKey)
-      .then(readSavedQuery)
-      .catch((error) => {
-        console.log('Error loading saved filters:', error)
-        return DEFAULT_QUERY
-      })
-      .then((saved) => isCurrent && setHeld({ storageKey, query: saved }))
-    return () => {
-      isCurrent = false
-    }
+    const hold = (saved: ListQuery) => setHeld({ storageKey, query: saved })
+    return takeAnswer(keyValue.getItem(storageKey).then(readSavedQuery), hold, (error) => {
+      console.log('Error loading saved filters:', error)
+      hold(DEFAULT_QUERY)
+    })
   }, [storageKey])
 
   const changeQuery = useEvent((change: Partial<ListQuery>) => {

@@ -10,6 +10,7 @@ import { showAlert } from '@/platform/alert/dialogs'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { useAppSelector } from '@/store'
 import { isDone } from '@/store/backgroundSync'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { loadOrder } from '../loadOrder'
 import { showFailure } from '../showFailure'
 import { messages } from './messages'
@@ -28,15 +29,9 @@ export function useOrderDetails(navigation: ScreenNavigation, flow: Flow, opened
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a task that is through is a reason to load
   const fetchOrderDetails = useCallback(() => {
-    let isCurrent = true
-    loadOrder(flow._id, opened._id).then(
-      (loaded) => isCurrent && setOrder(loaded),
-      // Steps are worked without a connection too: the order stays as it was last seen.
-      (error) => console.log('Error fetching order details:', error),
-    )
-    return () => {
-      isCurrent = false
-    }
+    // Steps are worked without a connection too: the order stays as it was last seen.
+    const logFailure = (error: unknown) => console.log('Error fetching order details:', error)
+    return takeAnswer(loadOrder(flow._id, opened._id), setOrder, logFailure)
   }, [flow._id, opened._id, doneTaskCount])
   useFocusEffect(fetchOrderDetails)
 

@@ -15,6 +15,7 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
 import type { Flow, FlowStockCheckJob } from '@/constants'
 import type { FieldFilter } from '@/database/aggregates'
+import { commonMessages } from '@/i18n'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { RADIUS, SPACING } from '@/theme'
@@ -108,7 +109,7 @@ function LoadFailure({ text, onRetry }: { text: string; onRetry?: () => void }) 
       <StyledText type="sm" color={colors.DESTRUCTIVE} numberOfLines={3} style={styles.failureText}>
         {text}
       </StyledText>
-      {onRetry && <AppButton look="plain" label={formatMessage(messages.retry)} onPress={onRetry} />}
+      {onRetry && <AppButton look="plain" label={formatMessage(commonMessages.retry)} onPress={onRetry} />}
     </View>
   )
 }

@@ -77,7 +77,6 @@ export const messages = {
   },
   writeOffReasonTitle: { id: 'flowStockCheck.writeOffReasonTitle', defaultMessage: 'Select a reason' },
   yes: { id: 'flowStockCheck.yes', defaultMessage: 'YES' },
-  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
   summary: { id: 'stockCheckVariants.summary', defaultMessage: 'Summary' },
   fieldTag: { id: 'stockCheckVariants.fieldTag', defaultMessage: 'Tag' },
 }

@@ -6,6 +6,7 @@ import type { FlowOrder } from '@/constants'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { useAppSelector } from '@/store'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { useEvent } from '@/utils/useEvent'
 import { loadOrder } from '../loadOrder'
 import { messages } from './messages'
@@ -31,18 +32,14 @@ export function useProof(navigation: ScreenNavigation, params: PodParams) {
   )
 
   useEffect(() => {
-    let isCurrent = true
-    loadOrder(order.flowId, order._id).then(
-      (details) => isCurrent && setLoaded({ details }),
+    return takeAnswer(
+      loadOrder(order.flowId, order._id),
+      (details) => setLoaded({ details }),
       () => {
-        if (!isCurrent) return
         setLoaded({})
         tell('attention', 'failedToLoadOrder')
       },
     )
-    return () => {
-      isCurrent = false
-    }
   }, [order.flowId, order._id, tell])
 
   async function send(proof: PodPayload) {

@@ -6,13 +6,14 @@ import { selectVariantFields } from '@/Components/VariantItem/selectVariantField
 import { type FieldDefinition, type Variant, VariantStatus } from '@/constants'
 import { useAppSelector } from '@/store'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
+import { toText } from '@/utils/toText'
 import { formatDayAndTime } from '../fieldText'
 
 function formatValue({ name, type }: FieldDefinition, record: Partial<Variant>) {
   const value = name === 'location' ? record.locationName : record[name]
   if (!value) return ''
   if (type === 'date') return formatDayAndTime(value)
-  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+  return toText(value)
 }
 
 /** The variant-level values of a scan or of a variant, a row each; `blank` stands in when there is none. */

@@ -113,7 +113,7 @@ export function InventoryItem({ navigation, route }: ScreenProps<InventoryItemPa
         <View style={styles.form}>
           <RegularText style={styles.notice}>{formatMessage(commonMessages.somethingWentWrong)}</RegularText>
           <View style={styles.row}>
-            <Button onPress={model.reload}>{formatMessage(messages.retry)}</Button>
+            <Button onPress={model.reload}>{formatMessage(commonMessages.retry)}</Button>
           </View>
         </View>
       ) : (

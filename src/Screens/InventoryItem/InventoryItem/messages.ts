@@ -34,5 +34,4 @@ export const InventoryItemMessages = {
   comment: { id: 'extraInfoSheet.title', defaultMessage: 'Comment' },
   history: { id: 'history.title', defaultMessage: 'History' },
   variantsFailed: { id: 'itemDetails.variants.loadFailed', defaultMessage: 'Unable to load variants' },
-  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
 }

@@ -12,6 +12,7 @@ import { alert } from '@/platform/alert'
 import { showAlert } from '@/platform/alert/dialogs'
 import { lookUpItem } from '@/scanning/findItem'
 import { useAppSelector } from '@/store'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 import { selectItemFields } from '../selectItemFields'
@@ -53,15 +54,13 @@ export function useInventoryItem(barcode: string, variantFilters?: object) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the counter asks for another load
   useEffect(() => {
-    let isCurrent = true
     setLoaded({})
     setEdits({})
-    lookUpItem(barcode)
-      .then((item) => isCurrent && setLoaded({ item }))
-      .catch(() => isCurrent && setLoaded({ hasFailed: true }))
-    return () => {
-      isCurrent = false
-    }
+    return takeAnswer(
+      lookUpItem(barcode),
+      (item) => setLoaded({ item }),
+      () => setLoaded({ hasFailed: true }),
+    )
   }, [barcode, reloadCount])
 
   const variants = usePagedList<Variant, VariantsQuery>({

@@ -9,6 +9,7 @@ import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import type { Gs1Fields, InventoryRecord, Variant } from '@/constants'
+import { commonMessages } from '@/i18n'
 import type { MandatoryFieldsResult } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -126,7 +127,7 @@ export function MandatoryFields({ navigation, route: { params = {} } }: ScreenPr
             failure ? (
               <View style={styles.failure}>
                 <Text style={styles.none}>{failure}</Text>
-                <Button onPress={load}>{formatMessage(messages.retry)}</Button>
+                <Button onPress={load}>{formatMessage(commonMessages.retry)}</Button>
               </View>
             ) : variants?.length === 0 ? (
               <Text style={styles.none}>{formatMessage(messages.noVariants)}</Text>

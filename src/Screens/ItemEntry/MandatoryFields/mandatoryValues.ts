@@ -1,6 +1,7 @@
 import { isFilled, keepFilled } from '@/Components/fieldValues'
 import type { FieldDefinition, Gs1Fields, Variant } from '@/constants'
 import { formatScannedDay } from '@/utils/formatGs1Dates'
+import { toText } from '@/utils/toText'
 import type { MandatoryFieldsParams } from './MandatoryFields'
 
 /** By field name. Every name in it has to get a value. */
@@ -77,5 +78,5 @@ export const toPickedFields = (unitFields: FieldDefinition[], variant: Variant, 
 
 export function formatVariantValue({ type }: FieldDefinition, value: unknown) {
   if (type === 'date') return formatScannedDay(value) || String(value)
-  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+  return toText(value)
 }

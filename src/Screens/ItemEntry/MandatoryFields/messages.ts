@@ -11,7 +11,6 @@ export const messages = {
   skip: { id: 'mandatoryFields.skip', defaultMessage: 'Skip' },
   enter: { id: 'mandatoryFields.enter', defaultMessage: 'Enter' },
   noVariants: { id: 'mandatoryFields.noVariantsToSelect', defaultMessage: 'No variants to select.' },
-  retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' },
   selectVariant: { id: 'mandatoryFields.selectItemVariant', defaultMessage: 'Select Item Variant' },
   fieldsMissing: {
     id: 'mandatoryFields.missingMandatoryFields',

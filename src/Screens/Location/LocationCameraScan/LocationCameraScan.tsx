@@ -1,15 +1,14 @@
-import { useIntl } from 'react-intl'
 import { CameraScanLayout } from '@/Components/CameraOverlayParts/CameraScanLayout'
 import type { ScreenProps } from '@/navigation/routes'
 import type { LocationStepParams } from '@/scanning/locationStep'
 import { getStepTitle } from '@/scanning/stepTitle'
 import { useCameraReads } from '@/scanning/useCameraReads'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { useLocationStep } from '@/scanning/useLocationStep'
-import { messages } from './messages'
 
 /** Reads a location with the camera; the code goes on as it was read. */
 export function LocationCameraScan({ navigation, route }: ScreenProps<LocationStepParams>) {
-  const { formatMessage } = useIntl()
+  const invalidCode = useInvalidCodeTexts('location')
   const params = route.params ?? {}
   const { isActive, isTaken, isRejected, setIsRejected } = useCameraReads()
   const { takeLocation, returnUnknown } = useLocationStep(navigation, params)
@@ -30,8 +29,7 @@ export function LocationCameraScan({ navigation, route }: ScreenProps<LocationSt
       onBarCodeRead={onBarCodeRead}
       refusal={{
         show: isRejected,
-        title: formatMessage(messages.invalidLocation),
-        message: formatMessage(messages.invalidLocationHint),
+        ...invalidCode,
         onHide: () => setIsRejected(false),
       }}
     />

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { DeviceEventEmitter } from 'react-native'
 import { GenericError, NotFoundError } from '@/api/errors'
 import { createLocation, getInventoryItem, getLocationByName } from '@/api/inventory'
 import { getItemVariantsAtLocation } from '@/api/items'
 import type { Variant } from '@/constants'
 import { alert } from '@/platform/alert'
 import { renderScreen } from '@/testing/renderScreen'
+import { scan } from '@/testing/steps'
 import type { LocationCaptureParams } from './LocationCapture'
 import { LocationCapture } from './LocationCapture'
 import { getStockQuestion } from './stockQuestion'
@@ -76,7 +76,6 @@ function open(params: Partial<LocationCaptureParams> = {}, connectivity = true) 
     },
   })
 }
-const scan = (code: string) => act(async () => void DeviceEventEmitter.emit('onScan', code))
 const pressEnter = () => act(async () => void fireEvent.press(screen.getByText('Enter')))
 
 beforeEach(() => {

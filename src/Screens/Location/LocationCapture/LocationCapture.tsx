@@ -9,6 +9,7 @@ import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import type { Variant } from '@/constants'
 import type { CapturedLocation, PickedOrderLine } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { messages } from './messages'
 import { SingleScan } from './SingleScan'
 import { useLocationCapture } from './useLocationCapture'
@@ -26,6 +27,7 @@ export interface LocationCaptureParams {
 /** Asks for one location and gives it back to the screen that asked. */
 export function LocationCapture({ navigation, route }: ScreenProps<LocationCaptureParams>) {
   const { formatMessage } = useIntl()
+  const invalidCode = useInvalidCodeTexts('location')
   const params = route.params ?? {}
   const capture = useLocationCapture(navigation, params)
   const { location, question } = capture
@@ -49,8 +51,8 @@ export function LocationCapture({ navigation, route }: ScreenProps<LocationCaptu
           itemScannedInfo={params.itemScannedInfo}
           onScan={capture.handleScan}
           showError={capture.isRefused}
-          errorTitle={formatMessage(messages.invalidLocation)}
-          errorDesc={formatMessage(messages.invalidLocationHint)}
+          errorTitle={invalidCode.title}
+          errorDesc={invalidCode.message}
           onHide={capture.dismissRefusal}
         />
       )}

@@ -2,8 +2,6 @@ export const messages = {
   title: { id: 'singleScanlocation.title', defaultMessage: 'Scan Location' },
   location: { id: 'locationRead.location', defaultMessage: 'Location' },
   enter: { id: 'genera.Enter', defaultMessage: 'Enter' },
-  invalidLocation: { id: 'format.error.location.title', defaultMessage: 'Invalid Location Code' },
-  invalidLocationHint: { id: 'format.error.location.desc', defaultMessage: 'Please enter or scan a valid location' },
   scannedDifferentLocation: {
     id: 'locationCapture.scannedDifferentLocationConfirmation',
     defaultMessage: 'You have scanned an alternative location, please confirm?',

@@ -6,13 +6,13 @@ import { navigateTo, navigationRef } from '@/navigation/navigate'
 import { CheckoutLocationPicker } from '@/Screens/Location/CheckoutLocationPicker/CheckoutLocationPicker'
 import { ItemLocationPicker } from '@/Screens/Location/ItemLocationPicker/ItemLocationPicker'
 import { renderScreen } from '@/testing/renderScreen'
+import { pass } from '@/testing/steps'
 
 jest.mock('@/api/inventory')
 jest.mock('@/api/items')
 const getPlaces = getProductLocationList as jest.Mock
 const remove = jest.mocked(removeProduct)
 
-const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name)
 const confirmScreenProps = { _id: 'I', quantityStart: 9, quantityEnd: 4 }
 const item = { inventoryId: 'I', quantity: 5, batchNumber: 'B7' }

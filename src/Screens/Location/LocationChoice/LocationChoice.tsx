@@ -1,8 +1,8 @@
 import { useIntl } from 'react-intl'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
-import { messages as resultsMessages } from '@/Components/Results/messages'
 import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
+import { commonMessages } from '@/i18n'
 import { RadioGroup } from '@/Screens/Location/RadioGroup/RadioGroup'
 import { getStepTitle } from '@/scanning/stepTitle'
 import { NamedColors } from '@/theme'
@@ -15,7 +15,7 @@ export function LocationChoice({ title, ...question }: LocationQuestion & { titl
   const { formatMessage } = useIntl()
   const { options, checkedIndex, choose, errorText, isBusy, loadAgain, submitChosen } = useLocationChoice(question)
   const buttons: TitleButton[] = []
-  if (loadAgain) buttons.push({ color: 'blue', label: formatMessage(resultsMessages.retry), onPress: loadAgain })
+  if (loadAgain) buttons.push({ color: 'blue', label: formatMessage(commonMessages.retry), onPress: loadAgain })
   if (submitChosen) buttons.push({ color: 'blue', nextArrow: true, onPress: submitChosen })
   return (
     <View style={styles.container}>

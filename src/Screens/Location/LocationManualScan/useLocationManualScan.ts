@@ -7,6 +7,7 @@ import type { LocationStepParams } from '@/scanning/locationStep'
 import { useLocationStep } from '@/scanning/useLocationStep'
 import { useTypedCode } from '@/scanning/useTypedCode'
 import { useAppSelector } from '@/store'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { getSuggestions, type Suggestion, toSuggestions } from './suggestions'
 
 /** A touch on a suggestion takes the focus from the field before it counts as a press. */
@@ -16,14 +17,11 @@ function useKnownLocations(presentLocations?: Location[]) {
   const [locations, setLocations] = useState<Suggestion[]>([])
   useEffect(() => {
     if (presentLocations?.length) return setLocations(toSuggestions(presentLocations))
-    let isLate = false
-    getAllLocations().then(
-      (all) => !isLate && setLocations(Array.isArray(all) ? all : []),
+    return takeAnswer(
+      getAllLocations(),
+      (all) => setLocations(Array.isArray(all) ? all : []),
       (error) => console.log('[LocationManualScan]', error), // typing works without suggestions
     )
-    return () => {
-      isLate = true
-    }
   }, [presentLocations])
   return locations
 }

@@ -1,6 +1,5 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
-import { DeviceEventEmitter } from 'react-native'
 import { GenericError } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { addItem, getOrderDetails } from '@/api/orders'
@@ -9,6 +8,7 @@ import { navigateTo, navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { renderScreen } from '@/testing/renderScreen'
+import { scan, settle } from '@/testing/steps'
 import { OrderDetails } from './OrderDetails'
 
 jest.mock('@/api/inventory')
@@ -27,11 +27,6 @@ const lineOf = (line: Partial<CustomerOrderItem>): CustomerOrderItem => ({
   quantity: 30,
   ...line,
 })
-const settle = async (work?: () => unknown) => {
-  await act(async () => void work?.())
-  await act(async () => {})
-}
-const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
 const lastAlert = () => jest.mocked(alert).mock.lastCall
 const press = (index: number) => settle(() => lastAlert()?.[2]?.[index]?.onPress?.())
 const pickElsewhere = (filledQuantity: number) =>

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 import { GenericError } from '@/api/errors'
@@ -8,6 +8,7 @@ import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { getPalletContent, markPalletPutAway } from '@/Screens/Orders/ordersInApi'
 import { renderScreen, type StateParts } from '@/testing/renderScreen'
+import { press, scan, settle } from '@/testing/steps'
 import { PutAwayScreen } from './PutAwayScreen'
 
 jest.mock('@/api/inventory')
@@ -17,12 +18,6 @@ jest.mock('@/store/saveNow')
 const [ask, create, mark] = [jest.mocked(getPalletContent), jest.mocked(createProduct), jest.mocked(markPalletPutAway)]
 const Screen = PutAwayScreen as ComponentType
 
-const settle = async (work?: () => unknown) => {
-  await act(async () => void work?.())
-  await act(async () => {})
-}
-const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
-const press = (name: string | RegExp) => settle(() => fireEvent.press(screen.getByRole('button', { name })))
 const lastAlert = () => jest.mocked(alert).mock.lastCall
 const answerAlert = (index: number) => settle(() => lastAlert()?.[2]?.[index]?.onPress?.())
 const confirmAlert = () => answerAlert(0)

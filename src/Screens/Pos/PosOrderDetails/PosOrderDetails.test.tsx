@@ -1,6 +1,5 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
-import { DeviceEventEmitter } from 'react-native'
 import { GenericError, NotFoundError } from '@/api/errors'
 import { addPosProduct, getInventoryItem } from '@/api/inventory'
 import { deleteSpecificItemInPosOrder, getPosOrderDetails, getPosProductItem } from '@/api/pos'
@@ -10,6 +9,7 @@ import { alert } from '@/platform/alert'
 import { toast } from '@/platform/toast'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { renderScreen } from '@/testing/renderScreen'
+import { press, scan, settle } from '@/testing/steps'
 import { PosOrderDetails } from './PosOrderDetails'
 
 jest.mock('@/api/inventory')
@@ -38,18 +38,12 @@ const toLine = ([tag, quantity]: [string, number]): CustomerOrderItem => ({
   filledQuantity: quantity,
 })
 
-const settle = async (work?: () => unknown) => {
-  await act(async () => void work?.())
-  await act(async () => {})
-}
 const field = (tag: string) => screen.getByLabelText(`quantity, ${tag}`)
 const type = (tag: string, text: string) => fireEvent.changeText(field(tag), text)
 const edit = (tag: string, text: string) => {
   type(tag, text)
   return settle(() => fireEvent(field(tag), 'blur'))
 }
-const press = (name: string) => settle(() => fireEvent.press(screen.getByRole('button', { name })))
-const scan = (...codes: string[]) => settle(() => codes.map((code) => DeviceEventEmitter.emit('onScan', code)))
 const sent = () => add.mock.calls.map(([, tag, quantity]) => [tag, quantity])
 const alerts = () => jest.mocked(alert).mock.calls.map(([title, message]) => `${title}: ${message}`)
 const route = () => navigationRef.getCurrentRoute()

@@ -1,12 +1,11 @@
-import { useIntl } from 'react-intl'
 import { CameraScanLayout } from '@/Components/CameraOverlayParts/CameraScanLayout'
 import type { ScreenProps } from '@/navigation/routes'
 import { getStepTitle } from '@/scanning/stepTitle'
-import { messages } from './messages'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { type CameraScanParams, useCameraScan } from './useCameraScan'
 
 export function CameraScan({ navigation, route }: ScreenProps<CameraScanParams>) {
-  const { formatMessage } = useIntl()
+  const invalidCode = useInvalidCodeTexts('item')
   const { title = '', name } = route.params ?? {}
   const { isActive, isRejected, dismissRejection, onBarCodeRead } = useCameraScan(navigation, route.params ?? {})
   return (
@@ -16,8 +15,7 @@ export function CameraScan({ navigation, route }: ScreenProps<CameraScanParams>)
       onBarCodeRead={onBarCodeRead}
       refusal={{
         show: isRejected,
-        title: formatMessage(messages.invalidItem),
-        message: formatMessage(messages.invalidItemHint),
+        ...invalidCode,
         onHide: dismissRejection,
       }}
     />

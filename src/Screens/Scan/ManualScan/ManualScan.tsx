@@ -2,11 +2,13 @@ import { useIntl } from 'react-intl'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { CodeEntry } from '@/Components/CodeEntry/CodeEntry'
 import type { ScreenProps } from '@/navigation/routes'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { messages } from './messages'
 import { type ManualScanParams, useManualScan } from './useManualScan'
 
 export function ManualScan({ navigation, route }: ScreenProps<ManualScanParams>) {
   const { formatMessage } = useIntl()
+  const invalidCode = useInvalidCodeTexts('item')
   const params = route.params ?? {}
   const { field, text, setText, isUpperCase, canSubmit, submit, isRejected, dismissRejection } = useManualScan(
     navigation,
@@ -31,12 +33,7 @@ export function ManualScan({ navigation, route }: ScreenProps<ManualScanParams>)
           onChangeText: setText,
         }}
       />
-      <AlertPopup
-        show={isRejected}
-        title={formatMessage(messages.invalidItem)}
-        message={formatMessage(messages.invalidItemHint)}
-        onHide={dismissRejection}
-      />
+      <AlertPopup show={isRejected} {...invalidCode} onHide={dismissRejection} />
     </>
   )
 }

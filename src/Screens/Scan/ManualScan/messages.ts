@@ -5,6 +5,4 @@ export const messages = {
   placeholder: { id: 'manualScan.placeholder', defaultMessage: 'Start Typing' },
   helper: { id: 'manualScan.helper', defaultMessage: 'e.g. 1234' },
   screenTitle: { id: 'manualScan.screenTitle', defaultMessage: 'Scan' },
-  invalidItem: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
-  invalidItemHint: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
 }

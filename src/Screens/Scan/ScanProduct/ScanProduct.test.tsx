@@ -1,5 +1,4 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { DeviceEventEmitter } from 'react-native'
 import { GenericError } from '@/api/errors'
 import { getGuidedPutAwayLocation, getLocationList } from '@/api/inventory'
 import { navigateTo } from '@/navigation/navigate'
@@ -8,6 +7,7 @@ import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
 import { browserReader } from '@/platform/rfid/browserReader'
 import { PellumoRFID } from '@/scanning/rfidScanner'
 import { renderScreen } from '@/testing/renderScreen'
+import { scan } from '@/testing/steps'
 import type { ScanHubParams } from './ScanProduct'
 import { ScanProduct } from './ScanProduct'
 
@@ -37,7 +37,6 @@ async function open(params: Partial<ScanHubParams>, application: object = {}) {
   await act(async () => {})
   return view
 }
-const scan = (code: string) => act(async () => void DeviceEventEmitter.emit('onScan', code))
 const goBack = () => act(async () => void fireEvent.press(screen.getByRole('button', { name: 'back' })))
 const lastAlert = () => jest.mocked(alert).mock.lastCall ?? []
 const pressOnAlert = (button = 0) => act(async () => lastAlert()[2]?.[button]?.onPress?.())

@@ -15,6 +15,7 @@ import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import type { LocationStepParams } from '@/scanning/locationStep'
 import { getStepTitle } from '@/scanning/stepTitle'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { getHeading } from './hubMode'
 import { messages } from './messages'
 import { useScanProduct } from './useScanProduct'
@@ -38,6 +39,7 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
   const params = route.params ?? {}
   const hub = useScanProduct(navigation, params)
   const { isLocationMode, location, suggestion, reader, refusal } = hub
+  const invalidCode = useInvalidCodeTexts(refusal.isLocation ? 'location' : 'item')
   const heading = getHeading(params, isLocationMode)
   const isCramped = useWindowDimensions().height < ROOMY_HEIGHT && !!suggestion
   return (
@@ -102,12 +104,7 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
         )}
       </ScanChooser>
       {hub.isBusy && <BusyOverlay />}
-      <AlertPopup
-        show={refusal.isShown}
-        title={formatMessage(refusal.isLocation ? messages.barcodeErrorTitle : messages.barcodeErrorTitleItem)}
-        message={formatMessage(refusal.isLocation ? messages.barcodeErrorDesc : messages.barcodeErrorDescItem)}
-        onHide={hub.dismissRefusal}
-      />
+      <AlertPopup show={refusal.isShown} {...invalidCode} onHide={hub.dismissRefusal} />
       <RfidSettingsSheet
         isVisible={hub.isReaderSettingsOpen}
         onRequestClose={hub.closeReaderSettings}

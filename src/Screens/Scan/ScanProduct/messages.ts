@@ -6,10 +6,6 @@ export const messages = {
     defaultMessage:
       'Press the scan button on your device. Alternatively tap the camera icon or enter barcode manually.',
   },
-  barcodeErrorTitle: { id: 'format.error.location.title', defaultMessage: 'Invalid Location Code' },
-  barcodeErrorDesc: { id: 'format.error.location.desc', defaultMessage: 'Please enter or scan a valid location' },
-  barcodeErrorTitleItem: { id: 'format.error.item.title', defaultMessage: 'Invalid Item Code' },
-  barcodeErrorDescItem: { id: 'format.error.item.desc', defaultMessage: 'Please enter or scan a valid item' },
   scanTagTittle: { id: 'scanProduct.scanProduct', defaultMessage: 'Scan tag' },
   scanLocationTittle: { id: 'scanProduct.scanLocation', defaultMessage: 'Scan Location' },
   locationA: { id: 'locationA.title', defaultMessage: 'From Location' },

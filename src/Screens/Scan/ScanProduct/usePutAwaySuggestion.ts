@@ -3,6 +3,7 @@ import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { getGuidedPutAwayLocation } from '@/api/inventory'
 import { showAlert } from '@/platform/alert/dialogs'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { messages } from './messages'
 
 interface Options {
@@ -20,20 +21,20 @@ export function usePutAwaySuggestion({ isWanted, barcode, quantity }: Options) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language does not ask again
   useEffect(() => {
     if (!isWanted || !barcode || !quantity) return
-    let isLate = false
-    const suggest = async () => {
-      try {
-        const reply = await getGuidedPutAwayLocation(barcode, quantity)
-        if (!isLate) setSuggestion(typeof reply === 'string' ? reply : reply?.name || reply?.message || '')
-      } catch (error) {
-        if (!isLate) showAlert({ title: formatMessage(messages.attention), message: getFailureText(error) })
-      }
-      if (!isLate) setIsLoading(false)
-    }
     setIsLoading(true)
-    void suggest()
+    const drop = takeAnswer(
+      getGuidedPutAwayLocation(barcode, quantity),
+      (reply) => {
+        setSuggestion(typeof reply === 'string' ? reply : reply?.name || reply?.message || '')
+        setIsLoading(false)
+      },
+      (error) => {
+        showAlert({ title: formatMessage(messages.attention), message: getFailureText(error) })
+        setIsLoading(false)
+      },
+    )
     return () => {
-      isLate = true
+      drop()
       setSuggestion('')
       setIsLoading(false)
     }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { getFailureText } from '@/api/getFailureText'
 import { useAppSelector } from '@/store'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { useEvent } from '@/utils/useEvent'
 
 interface Outcome<Found> {
@@ -26,14 +27,11 @@ export function useLookup<Found>(ask: () => Promise<Found | undefined>, isWanted
     const unlessFound = (next?: Outcome<Found>) => setOutcome((before) => (before?.found ? before : next))
     unlessFound(undefined)
     if (!isWanted) return
-    let isLate = false
-    askNow().then(
-      (found) => !isLate && (found ? setOutcome({ found }) : unlessFound({ isUnknown: true })),
-      (error) => !isLate && unlessFound({ failure: getFailureText(error) }),
+    return takeAnswer(
+      askNow(),
+      (found) => (found ? setOutcome({ found }) : unlessFound({ isUnknown: true })),
+      (error) => unlessFound({ failure: getFailureText(error) }),
     )
-    return () => {
-      isLate = true
-    }
   }, [isOnline, isWanted, askNow])
 
   return { ...outcome, isLoading: isWanted && !outcome }

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { Pressable, View } from 'react-native'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
-import { toText } from '../toText'
+import { toText } from '@/utils/toText'
 import { formatInstant, type SearchEntry } from './searchRules'
 import { createListStyles } from './styles'
 

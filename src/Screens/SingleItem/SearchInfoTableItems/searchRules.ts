@@ -1,6 +1,6 @@
 import { type InventoryRecord, type ProductLocationInfo } from '@/constants'
 import { formatDate } from '@/utils/formatDate'
-import { toText } from '../toText'
+import { toText } from '@/utils/toText'
 
 export type SearchEntry = NonNullable<ProductLocationInfo['list']>[number]
 

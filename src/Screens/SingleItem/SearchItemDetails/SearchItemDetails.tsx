@@ -9,9 +9,9 @@ import { hasTag } from '@/Components/VariantCard/variantFields'
 import { VariantItem } from '@/Components/VariantItem/VariantItem'
 import type { FieldDefinition, ProductLocationInfo } from '@/constants'
 import { useAppSelector } from '@/store'
+import { toText } from '@/utils/toText'
 import { CardLink, Fact } from '../CardParts'
 import { createStyles } from '../styles'
-import { toText } from '../toText'
 import { messages } from './messages'
 
 interface SearchItemDetailsProps {

@@ -12,6 +12,7 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { checkPermission, type InventoryRecord, PERMISSION_NAMES } from '@/constants'
 import { showConfirmation } from '@/platform/alert/dialogs'
 import { useAppSelector } from '@/store'
+import { takeAnswer } from '@/utils/takeAnswer'
 import { ItemLink } from './ItemLink'
 import { messages } from './messages'
 import { ParentLinkSelectSheet } from './sheets/ParentLinkSelectSheet'
@@ -102,16 +103,11 @@ function useParent(tag: string) {
   const [found, setFound] = useState<{ tag: string; name?: string; isMissing: boolean }>()
   useEffect(() => {
     if (!tag) return
-    let isCurrent = true
-    void getInventoryItem(tag)
-      .then(
-        (parent) => ({ name: parent?.name, isMissing: !parent?._id }),
-        (error) => ({ isMissing: isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR) }),
-      )
-      .then((outcome) => isCurrent && setFound({ tag, ...outcome }))
-    return () => {
-      isCurrent = false
-    }
+    return takeAnswer(
+      getInventoryItem(tag),
+      (parent) => setFound({ tag, name: parent?.name, isMissing: !parent?._id }),
+      (error) => setFound({ tag, isMissing: isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR) }),
+    )
   }, [tag])
   return found?.tag === tag ? found : undefined
 }

@@ -1,1 +1,0 @@
-export const messages = { retry: { id: 'alertPopup.retry', defaultMessage: 'Retry' } }
