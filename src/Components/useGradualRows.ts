@@ -19,5 +19,7 @@ export function useGradualRows<Row>(rows: Row[]) {
     const step = setTimeout(() => setCount(count + ROWS_PER_STEP))
     return () => clearTimeout(step)
   }, [isFilling, count])
-  return useMemo(() => (isFilling ? rows.slice(0, count) : rows), [rows, isFilling, count])
+  // One row more is a single scan: cutting the list for it would make its last row blink.
+  const isCut = isFilling && rows.length > count + 1
+  return useMemo(() => (isCut ? rows.slice(0, count) : rows), [rows, isCut, count])
 }
