@@ -1,0 +1,45 @@
+import { createProduct, removeProduct } from '@/api/inventory'
+import { getInventoryVariants } from '@/api/items'
+import { moveEntries } from './moveEntries'
+import type { ScanEntry } from './scanEntry'
+
+jest.mock('@/api/inventory')
+jest.mock('@/api/items')
+const getVariants = getInventoryVariants as jest.Mock
+
+const entry: ScanEntry = {
+  _id: 'bolt',
+  tag: 'BOLT',
+  items: [{}],
+  quantityChange: 2,
+  isUniqueItems: false,
+  scanTime: '',
+  isFetched: true,
+}
+
+async function move(moved: ScanEntry) {
+  const moving = { ...moved, isMoving: true }
+  const outcomes = await moveEntries([moving], { sourceId: 'a', sourceName: 'A', targetId: 'b' })
+  return outcomes.get(moving)![0]!
+}
+
+beforeEach(() => {
+  jest.resetAllMocks()
+  jest.mocked(removeProduct).mockResolvedValue(0)
+  jest.mocked(createProduct).mockResolvedValue(2)
+})
+
+test.each(['Try later', { success: false }, {}])(
+  'nothing is booked while the variant look-up answers %j, and the next try moves that very variant',
+  async (reply) => {
+    getVariants.mockResolvedValueOnce(reply)
+    const failed = await move(entry)
+    expect(failed).toEqual({ ...entry, isUnanswered: false })
+    expect(removeProduct).not.toHaveBeenCalled()
+    expect(createProduct).not.toHaveBeenCalled()
+
+    getVariants.mockResolvedValueOnce({ data: [{ _id: 'at-a', locationName: 'A' }] })
+    expect(await move(failed)).toMatchObject({ success: true })
+    expect(removeProduct).toHaveBeenCalledWith(expect.objectContaining({ variantId: 'at-a', quantity: 2 }), true)
+  },
+)
