@@ -3,7 +3,13 @@ import type { DatabaseWriter } from '@/platform/database/types'
 import { sanitizeTID } from '@/scanning/codes/sanitizeTID'
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import { inTransaction } from './DBHandler'
-import { findMatchingIncompleteItem, findMatchingItem, isCountedAlready, isUnique } from './matching'
+import {
+  findMatchingCompleteItem,
+  findMatchingExtraItem,
+  findMatchingIncompleteItem,
+  isCountedAlready,
+  isUnique,
+} from './matching'
 import { addUnits, countExpected } from './moveUnits'
 import { LOADING, type UnitFields } from './records'
 
@@ -31,8 +37,7 @@ async function countUnit(db: DatabaseWriter, tag: string, fields: UnitFields) {
     return false
   }
   if (await isCountedAlready(db, { ...fields, tag })) return false
-  const counted =
-    (await findMatchingItem(db, 'complete', tag, fields)) ?? (await findMatchingItem(db, 'extra', tag, fields))
+  const counted = (await findMatchingCompleteItem(db, tag, fields)) ?? (await findMatchingExtraItem(db, tag, fields))
   if (counted) {
     if (!isUnique(counted)) await addUnits(db, counted.type, { ...counted, quantity: 1, isSubmitted: null })
     return false

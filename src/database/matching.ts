@@ -44,6 +44,12 @@ export async function findMatchingIncompleteItem(db: DatabaseReader, tag: string
   )
 }
 
+export const findMatchingCompleteItem = (db: DatabaseReader, tag: string, fields: UnitFields) =>
+  findMatchingItem(db, 'complete', tag, fields)
+
+export const findMatchingExtraItem = (db: DatabaseReader, tag: string, fields: UnitFields) =>
+  findMatchingItem(db, 'extra', tag, fields)
+
 /** The variant of a tab that has this id on the server; of several, the one that is the very unit. */
 export const findProduct = (
   db: DatabaseReader,

@@ -1,7 +1,5 @@
 import { DATE_AND_COMPANY_MEMBERS, type Gs1Fields } from '@/constants'
 
-export { getExpirationDate } from '@/utils/formatGs1Dates'
-
 const IDENTITY_MEMBERS = [...DATE_AND_COMPANY_MEMBERS, 'batchNumber', 'serialNumber', 'tradingInformation'] as const
 
 /** The services may send null for a member; it is a value of its own. */

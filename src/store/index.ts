@@ -19,7 +19,7 @@ import type { AppDispatch, RootState } from './types'
 
 export { createAppStore } from './createAppStore'
 export { onSessionAction } from './sessionActions'
-export type { AppDispatch, AppThunk, RootState } from './types'
+export type { RootState } from './types'
 
 /** The app's one store. */
 export const store = createAppStore()

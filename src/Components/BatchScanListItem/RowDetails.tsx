@@ -1,6 +1,6 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Property } from '@/Components/Property/Property'
+import { PropertyList } from '@/Components/Property/PropertyList'
 import type { ProductDetailRow } from '@/scanning/productDetails'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
@@ -12,10 +12,8 @@ interface RowDetailsProps {
   properties?: ProductDetailRow[]
 }
 
-const HEAD_FIELDS = ['tag', 'name']
-
 /** A row's `lowerDetails`: that its item is unknown, or what is known of it. */
-export function RowDetails({ isNotFound, onAddDetails, properties = [] }: RowDetailsProps) {
+export function RowDetails({ isNotFound, onAddDetails, properties }: RowDetailsProps) {
   const { formatMessage } = useIntl()
   return (
     <View style={styles.details}>
@@ -27,10 +25,7 @@ export function RowDetails({ isNotFound, onAddDetails, properties = [] }: RowDet
           </Pressable>
         </View>
       )}
-      {properties.map(
-        ({ key, ...property }, index) =>
-          !HEAD_FIELDS.includes(key) && <Property key={key} {...property} index={index} showOpenIcon={false} />,
-      )}
+      <PropertyList properties={properties} />
     </View>
   )
 }

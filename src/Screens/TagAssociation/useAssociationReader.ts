@@ -2,8 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { ProcessName, type RfidRead } from '@/constants'
 import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader'
-import { adjustRFIDPower } from '@/scanning/readerPower'
-import { PellumoRFID } from '@/scanning/rfidScanner'
+import { confirmTids } from '@/scanning/confirmTids'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
 import { useBusy } from '@/utils/useBusy'
@@ -29,11 +28,7 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: changed settings set the reader up again
     useCallback(() => {
-      if (!connectedDevice) return
-      PellumoRFID.setIsScanAndConfirmTID(true)
-        .then(() => adjustRFIDPower(ProcessName.AssociateTag))
-        .catch(logFailure)
-      return () => void PellumoRFID.setIsScanAndConfirmTID(false).catch(logFailure)
+      if (connectedDevice) return confirmTids(ProcessName.AssociateTag)
     }, [connectedDevice, autoGain, powerSettings]),
   )
 

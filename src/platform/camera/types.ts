@@ -1,6 +1,7 @@
-import type { ComponentType, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
+/** `CodeCamera` is the back camera, reading product codes. Ask for the camera permission before showing it. */
 export type CodeCameraProps = {
   /** The camera runs and reports only while this is set. */
   isActive: boolean
@@ -11,6 +12,3 @@ export type CodeCameraProps = {
   /** Fills its parent unless given. */
   style?: StyleProp<ViewStyle>
 }
-
-/** The back camera, reading product codes. Ask for the camera permission before showing it. */
-export type CodeCamera = ComponentType<CodeCameraProps>

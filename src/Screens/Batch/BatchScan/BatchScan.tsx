@@ -78,7 +78,13 @@ export function BatchScan({ navigation, route }: ScreenProps<BatchScanParams>) {
   )
 }
 
-function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process' | 'disposal' | 'reader' | 'intake'>) {
+function ActionTiles({
+  process,
+  disposal,
+  reader,
+  intake,
+  toggleRfidReading,
+}: Pick<Batch, 'process' | 'disposal' | 'reader' | 'intake' | 'toggleRfidReading'>) {
   const { formatMessage } = useIntl()
   const [areSettingsOpen, setAreSettingsOpen] = useState(false)
   const { title, name, captureLocation, processId } = process
@@ -89,7 +95,7 @@ function ActionTiles({ process, disposal, reader, intake }: Pick<Batch, 'process
       icon: 'circuit-board',
       variant: lookOf(reader.isReading),
       disabled: !reader.isConnected,
-      onPress: reader.toggleReader,
+      onPress: toggleRfidReading,
       testID: 'batch-scan-rfid',
     },
     {

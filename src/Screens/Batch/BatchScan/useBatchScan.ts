@@ -169,6 +169,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     tolerance,
     intake,
     reader,
+    toggleRfidReading: reader.toggleReader,
     submission,
     move,
     isBusy,

@@ -1,9 +1,9 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { messages } from '@/Components/ProductDataButton/messages'
 import type { Process } from '@/constants'
 import { useIsProductDataOffered } from '@/Screens/Batch/useIsProductDataOffered'
 import { NamedColors, NamedFonts, scale } from '@/theme'
-import { messages } from './messages'
 
 interface ProductDataButtonProps {
   process?: Process
@@ -21,7 +21,7 @@ export function ProductDataButton({ process, isAdded, onPress }: ProductDataButt
       <Pressable role="button" hitSlop={4} onPress={onPress} style={styles.button}>
         <Text style={[styles.text, isAdded && styles.added]}>
           {formatMessage(messages.enterProductData)}
-          {isAdded && ` (${formatMessage(messages.productDataAdded)})`}
+          {isAdded && ` (${formatMessage(messages.added)})`}
         </Text>
       </Pressable>
     </View>

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { useIntl } from 'react-intl'
 import { ActivityIndicator } from 'react-native'
-import { Property } from '@/Components/Property/Property'
+import { PropertyList } from '@/Components/Property/PropertyList'
 import { PropertyParts } from '@/Components/Property/PropertyParts'
 import { commonMessages } from '@/i18n'
 import { NamedColors } from '@/theme'
@@ -18,8 +18,6 @@ export interface RowActions {
   onToggleDetails: (tag: string) => void
 }
 
-const HEAD_FIELDS = ['tag', 'name']
-
 /** One tag value of the list, with its item. */
 export const RFIDScannedListItem = memo(function RFIDScannedListItem({
   item,
@@ -29,7 +27,7 @@ export const RFIDScannedListItem = memo(function RFIDScannedListItem({
   onToggleDetails,
 }: RowActions & { item: RfidInventoryItem }) {
   const { formatMessage } = useIntl()
-  const { tag, name, isOpen, properties = [] } = item
+  const { tag, name, isOpen, properties } = item
   return (
     <RfidRowParts.InventoryItem>
       <RfidRowParts.TagRow>
@@ -68,10 +66,7 @@ export const RFIDScannedListItem = memo(function RFIDScannedListItem({
       {item.isFetching && <ActivityIndicator size="large" color={NamedColors.Blue_1} />}
       {!item.isFetching && isOpen && (
         <>
-          {properties.map(
-            ({ key, ...property }, index) =>
-              !HEAD_FIELDS.includes(key) && <Property key={key} {...property} index={index} showOpenIcon={false} />,
-          )}
+          <PropertyList properties={properties} />
           <RFIDItemSerialNumbers item={item} />
         </>
       )}

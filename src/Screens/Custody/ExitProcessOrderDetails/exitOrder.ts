@@ -35,7 +35,7 @@ export const getLocations = ({ location }: ExitEntry) => [location || []].flat()
 
 export const getLocation = (entry: ExitEntry) => getLocations(entry)[0] ?? ''
 
-export const isArchived = (entry: ExitEntry) => getLocation(entry) === EXIT_PROCESS_LOCATIONS.ARCHIVED
+const isArchived = (entry: ExitEntry) => getLocation(entry) === EXIT_PROCESS_LOCATIONS.ARCHIVED
 
 const isSettled = (entry: ExitEntry) => !!entry.fulfilled || isArchived(entry)
 

@@ -13,7 +13,7 @@ export interface ScanRules {
 }
 
 /** Why a scan is not taken: the name of its message, with that message's values. */
-export type Refusal =
+type Refusal =
   | { reason: 'itemNotOnList' | 'itemNotAllowedInLocation'; values: { barcode: string } }
   | { reason: 'locationMaxCapacity'; values: { location: string; maxCount: number } }
   | { reason: 'quantityReached'; values?: undefined }

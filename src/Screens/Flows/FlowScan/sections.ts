@@ -12,7 +12,7 @@ export type AlertFilter = Record<ExpiryClass, boolean>
 /** A line of Completed or Extras, with how much of it is about to expire. */
 type AlertedItem = FlowOrderItem & { warningQuantity: number; criticalQuantity: number }
 
-export interface Section {
+interface Section {
   items: FlowOrderItem[]
   /** the units that the tab's badge shows */
   count: number
@@ -80,7 +80,7 @@ export function buildSections(lines: StepLine[], filter: AlertFilter, withAlerts
   return { completed, incomplete, extras, alerts, percent: ordered ? Math.floor((scanned * 100) / ordered) : 0 }
 }
 
-export type Sections = ReturnType<typeof buildSections>
+type Sections = ReturnType<typeof buildSections>
 
 /** Whether an open line cannot be worked between the chosen locations: no room there, or no stock here. */
 export function isOutOfReach(item: FlowOrderItem, settings: StepSettings, { from, to }: StepLocations) {

@@ -4,8 +4,7 @@ import { useIntl } from 'react-intl'
 import type { RfidRead } from '@/constants'
 import { showAlert } from '@/platform/alert/dialogs'
 import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader'
-import { adjustRFIDPower } from '@/scanning/readerPower'
-import { PellumoRFID } from '@/scanning/rfidScanner'
+import { confirmTids } from '@/scanning/confirmTids'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
 import { useBusy } from '@/utils/useBusy'
@@ -70,11 +69,7 @@ export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
 
   useFocusEffect(
     useCallback(() => {
-      if (!searchName || !isReaderConnected) return
-      PellumoRFID.setIsScanAndConfirmTID(true)
-        .then(() => adjustRFIDPower(searchName))
-        .catch(logFailure)
-      return () => void PellumoRFID.setIsScanAndConfirmTID(false).catch(logFailure)
+      if (searchName && isReaderConnected) return confirmTids(searchName)
     }, [searchName, isReaderConnected]),
   )
 
