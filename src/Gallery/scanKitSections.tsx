@@ -13,15 +13,6 @@ import { ProcessScanParts } from '@/Components/ProcessScanParts/ProcessScanParts
 import { RfidPowerSettings } from '@/Components/RfidPowerSettings/RfidPowerSettings'
 import { RfidSettingsSheet } from '@/Components/RfidSettingsSheet/RfidSettingsSheet'
 import { ScanHistoryParts } from '@/Components/ScanHistoryParts/ScanHistoryParts'
-import {
-  CenteredCountTabBar,
-  ENUMS,
-  ScanActionBar,
-  ScanFlowRow,
-  ScanLineItem,
-  ScanStatsBar,
-  SectionTabs,
-} from '@/Components/ScanKit/ScanKit'
 import { ArrowBar } from '@/Components/ScanPrompt/ArrowBar'
 import { CodeBox } from '@/Components/ScanPrompt/CodeBox'
 import { ScanWays } from '@/Components/ScanPrompt/ScanPrompt'
@@ -32,6 +23,15 @@ import { useColors } from '@/Components/useColors'
 import { VariantCard } from '@/Components/VariantCard/VariantCard'
 import { fallbackField } from '@/Components/VariantItem/fieldDisplay'
 import { OrderStatus, type Variant } from '@/constants'
+import {
+  CenteredCountTabBar,
+  ENUMS,
+  ScanActionBar,
+  ScanFlowRow,
+  ScanLineItem,
+  ScanStatsBar,
+  SectionTabs,
+} from '@/Screens/Flows/ScanKit/ScanKit'
 import { connectReader, getAvailableDevices } from '@/scanning/readerDevices'
 import { Case, type Section } from './Case'
 

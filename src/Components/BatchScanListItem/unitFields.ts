@@ -2,8 +2,8 @@ import type { IntlShape } from 'react-intl'
 import { isFilled } from '@/Components/fieldValues'
 import { readDate } from '@/Components/VariantItem/fieldDisplay'
 import type { Gs1Fields } from '@/constants'
-import { parseDate, parseDateTime } from '@/utils/scannedDates'
 import { fieldMessages } from './messages'
+import { parseDate, parseDateTime } from './scannedDates'
 
 type Name = keyof typeof fieldMessages
 type Format = Pick<IntlShape, 'formatDate' | 'formatTime'>

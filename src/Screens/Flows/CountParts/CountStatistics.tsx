@@ -1,6 +1,6 @@
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { ScanStatsBar, type StatTile } from '@/Components/ScanStatsBar/ScanStatsBar'
 import type { ExpiryClass } from '@/database/expiryClass'
+import { ScanStatsBar, type StatTile } from '../ScanStatsBar/ScanStatsBar'
 
 interface CountStatisticsProps {
   texts: Record<'statCompleted' | 'statCritical' | 'statWarning', MessageDescriptor>

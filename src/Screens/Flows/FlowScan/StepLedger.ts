@@ -1,4 +1,3 @@
-import { getFilledQuantity } from '@/Components/ScanFlowRow/describeFlowItem'
 import type {
   FlowOrder,
   FlowOrderEntry,
@@ -9,6 +8,7 @@ import type {
 } from '@/constants'
 import { createListeners } from '@/platform/listeners'
 import { getTagKey } from '@/scanning/rfidProducts'
+import { getFilledQuantity } from '../ScanFlowRow/describeFlowItem'
 import { consolidatePayloads, getEntryRead, getSerialKey, isRfidRead, mergeOrder } from './payloads'
 
 /** A scan that stays on the device until the user hands the step's work to the queue. */

@@ -1,6 +1,6 @@
-import { getFilledQuantity } from '@/Components/ScanFlowRow/describeFlowItem'
 import type { FlowAddItemResult, FlowOrder, FlowOrderEntry, FlowScanPayload, Gs1Fields } from '@/constants'
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
+import { getFilledQuantity } from '../ScanFlowRow/describeFlowItem'
 import type { ExtraInfo, StepLocations } from './stepRules'
 
 /** A code after decoding, from whichever source. */

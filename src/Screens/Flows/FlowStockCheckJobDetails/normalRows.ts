@@ -1,7 +1,7 @@
-import type { FlowRowItem } from '@/Components/ScanFlowRow/describeFlowItem'
 import type { FlowStockCheckSubmitItem, Gs1Fields, InventoryRecord } from '@/constants'
 import { isSameVariantCheck } from '@/scanning/itemIdentity'
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
+import type { FlowRowItem } from '../ScanFlowRow/describeFlowItem'
 import type { FlowJobScan } from './count'
 
 /** One variant in the list of a count without expected stock. */

@@ -1,6 +1,6 @@
 import type { PodPayload } from '@/api/flows'
-import { getFilledQuantity } from '@/Components/ScanFlowRow/describeFlowItem'
 import type { FlowOrder, FlowOrderItem, FlowStep, PodData } from '@/constants'
+import { getFilledQuantity } from '../ScanFlowRow/describeFlowItem'
 
 export interface PodParams {
   order: FlowOrder

@@ -1,5 +1,5 @@
-import type { LineBadge } from '@/Components/ScanLineItem/ScanLineItem'
 import type { StepStatus } from '@/constants'
+import type { LineBadge } from '../ScanLineItem/ScanLineItem'
 
 /** The sections of a scan list. */
 export const ENUMS = {

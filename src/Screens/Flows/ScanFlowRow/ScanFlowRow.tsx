@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useMemo } from 'react'
-import { ScanLineItem } from '@/Components/ScanLineItem/ScanLineItem'
 import { DeleteAction, type OpenRowRef, SwipeRow } from '@/Components/SwipeRow/SwipeRow'
+import { ScanLineItem } from '../ScanLineItem/ScanLineItem'
 import { describeFlowItem, type FlowRowItem, type FlowRowView, getFilledQuantity } from './describeFlowItem'
 
 export interface ScanFlowRowProps<Item extends FlowRowItem> extends FlowRowView {

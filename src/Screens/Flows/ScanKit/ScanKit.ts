@@ -1,0 +1,10 @@
+/** What the flow screens are put together from, under one entry point. */
+export { CenteredCountTabBar } from '@/Components/CenteredCountTabBar/CenteredCountTabBar'
+export { ScanActionBar, type ScanBarAction } from '@/Components/ScanActionBar/ScanActionBar'
+export { ScanFooterButtons } from '@/Components/ScanFooterButtons/ScanFooterButtons'
+export { ScanLocationChip } from '@/Components/ScanLocationChip/ScanLocationChip'
+export { type SectionTabEntry, SectionTabs } from '@/Components/SectionTabs/SectionTabs'
+export { ENUMS } from '../ScanFlowRow/describeFlowItem'
+export { ScanFlowRow } from '../ScanFlowRow/ScanFlowRow'
+export { type LineBadge, ScanLineItem } from '../ScanLineItem/ScanLineItem'
+export { ScanStatsBar, type StatTile } from '../ScanStatsBar/ScanStatsBar'
