@@ -11,6 +11,7 @@ export const locationRoutes = {
   LocationManualScan: { screen: () => LocationManualScan, ownHeader: true },
   LocationRead: { screen: () => LocationRead },
   LocationCapture: { screen: () => LocationCapture, initialParams: { shouldVerifyLocationOnServer: true } },
+  // Nothing opens it: a goods in that fails must not lead to a screen that takes goods out.
   GoodsOutLocationPicker: { screen: () => CheckoutLocationPicker },
   ItemLocationPicker: { screen: () => ItemLocationPicker },
 } satisfies RouteTable
