@@ -36,7 +36,8 @@ export const NamedColors = {
 export const NamedFonts = { regular: 'Helvetica', bold: 'Helvetica-Bold' } as const
 
 // Designs are drawn for a 375 point wide phone. The shorter side counts, so that turning the device changes nothing.
-const { width, height } = Dimensions.get('screen')
+// It is the window's: in a browser the screen is the monitor, however small the app's frame.
+const { width, height } = Dimensions.get('window')
 const factor = Math.min(Math.max(Math.min(width, height) / 375, 1), 1.25) || 1
 
 /** The size on this device, in points, of a size in the design. */
