@@ -156,6 +156,7 @@ test('a code that is pressed at the wrong moment stays out of the app, and the p
   await benchButton(page, 'Goods out').click()
   await press('Scan B-02-01', 'The app is still in Goods In.')
   await benchButton(page, 'Leave it').click()
+  await control(app, 'Exit').click()
   await expectMenu(app)
   await page.reload()
   await expect(page.getByRole('heading', { name: 'Goods out' })).toBeVisible()
@@ -174,6 +175,28 @@ test('"Start afresh" forgets unsent work too, and a sandbox that forgot the sess
 
   await sandbox.send('POST', 'reset')
   await signIn(page)
+})
+
+test('a walk that is taken again says so to its end, and an offline browser is no stopped sandbox', async ({
+  page,
+  sandbox,
+}) => {
+  await openBench(page, sandbox)
+  const walk = walks[0]!
+  const hint = page.getByText('Booked before.')
+  await takeWalk(page, sandbox, walk)
+  await expect(hint).toBeHidden()
+  for (const [i, step] of walk.steps.entries()) {
+    await takeStep(page, step, i)
+    await expect(hint).toBeVisible()
+  }
+  await expect(page.getByText('1400 → 1402')).toBeVisible()
+  await expect(hint).toBeVisible()
+
+  await page.context().setOffline(true)
+  // The page has dealt with one failure when it asks again.
+  for (let i = 0; i < 2; i++) await page.waitForEvent('requestfailed', (one) => one.url().endsWith('now.json'))
+  await expect(page.getByText('The sandbox has stopped')).toBeHidden()
 })
 
 test('by hand: a held trigger reads, and a code that no screen takes is told of', async ({ page, sandbox }) => {

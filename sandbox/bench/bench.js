@@ -26,7 +26,8 @@ async function refresh() {
   showDevice()
   showHardware()
   const now = await load('now').catch(() => undefined)
-  byId('stopped').hidden = !!now
+  // The browser's own offline switch cuts this page off too.
+  byId('stopped').hidden = !!now || !navigator.onLine
   if (!now) return
   const { lastUserId, changes } = now
   showProgress(changes, showAccount(accounts.find(({ userId }) => userId === lastUserId)))

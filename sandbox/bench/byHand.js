@@ -119,7 +119,7 @@ function printedRow({ printer, zpl }) {
 export function showHardware() {
   showReader()
   const printed = [...(hardware()?.printed() ?? [])].reverse()
-  const nothing = make('li', { className: 'empty' }, 'Labels that the app prints appear here.')
+  const nothing = make('li', { className: 'empty' }, 'Labels that the app prints on these appear here.')
   show(byId('printed'), printed, () => (printed.length ? printed.map(printedRow) : [nothing]))
 }
 

@@ -4,7 +4,7 @@ import { goBackToMenu, hardware, setOnline } from './device.js'
 import { byId, make, soon } from './page.js'
 
 /** Controls of the app that show only an icon, by their accessible names. */
-const ICONS = { menu: '☰', next: '→', camera: 'the camera', 'enter, Customer Signature': 'Enter' }
+const ICONS = { menu: '☰', next: 'the arrow', camera: 'the camera', 'enter, Customer Signature': '↵ at the signature' }
 
 const key = (name) => make('kbd', {}, ICONS[name] ?? name)
 

@@ -12,6 +12,8 @@ let changes = []
 let signedIn
 /** The tile by which the app last left its menu. */
 let enteredTile
+/** Whether the open walk had been booked when it was begun. */
+let isRepeat = false
 
 const titleOf = ({ title, tile }) => title ?? tile
 const linkTo = (walk) => `#${titleOf(walk).toLowerCase().replaceAll(' ', '-')}`
@@ -90,8 +92,7 @@ function findHint() {
   if (!isOnline() && !current.steps.some((step) => 'online' in step)) {
     return ['The device is offline.', 'Go online', () => setOnline(true)]
   }
-  if (isBooked(current) && !stepsTaken())
-    return ['Booked before. What it closed or used up returns with “Start afresh”.']
+  if (isRepeat) return ['Booked before. What it closed or used up returns with “Start afresh”.']
   return []
 }
 
@@ -128,6 +129,7 @@ export function showProgress(latestChanges, account) {
     button.classList.toggle('booked', subjects.length > 0 && subjects.every((subject) => bySubject.has(subject)))
   }
 
+  if (!stepsTaken()) isRepeat = isBooked(current)
   if (isAtMenu() && isBooked(current) && hasReadAll(current.steps)) tickSteps(current.steps.length)
   showHint()
 

@@ -74,7 +74,7 @@ export const custodyWalks: Walk[] = [
       { scan: 'WB20417', note: 'the wristband', shows: 'WB - WB20417' },
       { scan: 'BAG4471', note: 'its holdall' },
       { sign: true },
-      { press: ['Confirm', 'Yes'], shows: 'Please scan property' },
+      { press: ['Confirm', 'Yes'], note: 'scroll down to it', shows: 'Please scan property' },
       { scan: 'BAG4472', note: 'its documents' },
       { sign: true },
       { press: ['Confirm', 'Yes', 'Departure'], shows: 'Scan Vehicle' },

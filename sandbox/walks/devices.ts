@@ -29,7 +29,7 @@ export const deviceWalks = (now: number): Walk[] => [
   {
     tile: 'Goods In',
     title: 'GS1 and HIBC codes',
-    about: 'Both carry batch and expiry. Goods In reads HIBC only by camera or typed.',
+    about: 'Both carry batch and expiry. This company’s Goods In reads HIBC only by camera.',
     steps: [
       { press: ['Goods In'], shows: 'Scan Location' },
       { scan: 'A-03-03', note: 'an empty shelf', shows: 'A-03-03' },
