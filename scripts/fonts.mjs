@@ -1,4 +1,4 @@
-// Cuts the fonts in src/assets/fonts down to what the app draws with them: node scripts/fonts.mjs
+// Cuts the packages' fonts down to what the app draws with them, into src/assets/fonts. Every install runs it.
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import subsetFont from 'subset-font'

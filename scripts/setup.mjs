@@ -14,11 +14,11 @@ const [major, minor] = process.versions.node.split('.').map(Number)
 if (major < 20 || (major === 20 && minor < 19))
   fail(`Node.js 20.19 or later is needed; this is ${process.versions.node}.`)
 
+const isStale = (made, source) =>
+  !existsSync(join(root, made)) || statSync(join(root, made)).mtimeMs < statSync(join(root, source)).mtimeMs
+
 // npm writes its own lock into node_modules at each install: older than ours means packages are missing.
-const installed = join(root, 'node_modules', '.package-lock.json')
-const isInstalled =
-  existsSync(installed) && statSync(installed).mtimeMs >= statSync(join(root, 'package-lock.json')).mtimeMs
-if (!isInstalled) {
+if (isStale('node_modules/.package-lock.json', 'package-lock.json')) {
   console.log('Installing packages. The first time this takes a minute or two.')
   const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm'
   const { status } = spawnSync(npm, ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
@@ -29,6 +29,8 @@ if (!isInstalled) {
   if (status !== 0)
     fail('The packages could not be installed. Is the package registry within reach? npm says more above.')
 }
+
+if (isStale('src/assets/fonts/MaterialIcons.json', 'scripts/fonts.mjs')) await import('./fonts.mjs')
 
 if (process.argv.includes('--browser')) {
   const { findChromium } = await import('./chromium.mjs')
