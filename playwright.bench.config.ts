@@ -8,7 +8,5 @@ export default defineConfig(shared, {
   timeout: 600_000,
   fullyParallel: false,
   workers: 1,
-  // A trace copies the whole page at every step, which costs more than what is measured.
-  use: { ...shared.use, trace: 'off' },
   reporter: './bench/reporter.ts',
 })

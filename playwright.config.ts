@@ -11,7 +11,8 @@ export default defineConfig({
   use: {
     viewport: { width: 400, height: 800 },
     actionTimeout: 15_000,
-    trace: 'retain-on-failure',
+    // No trace unless asked for (`--trace on`): it copies the whole page at every step, which slows all it watches.
+    screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: findChromium(),
       args: [

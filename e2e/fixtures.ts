@@ -89,7 +89,7 @@ export async function signIn(page: Page, { company, email, password } = accounts
   await page.getByLabel('Password*').fill(password)
   await page.getByLabel('Company Name*').fill(company)
   await page.getByRole('button', { name: 'Sign in to Pellumo' }).click()
-  await expectHome(page)
+  await shown(page, 'home-menu').waitFor() // with an action's patience: on a busy machine this takes several seconds
 }
 
 export async function signOut(page: Page) {

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { bench, closeAlert, currentRoute, expect, type SandboxClient, shown, test } from './fixtures'
+import { bench, closeAlert, currentRoute, expect, openApp, type SandboxClient, shown, test } from './fixtures'
 import { openAisle } from './jobSteps'
 
 const press = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -201,7 +201,7 @@ test('a job is created, found, and completed: at once, or behind its queued coun
   expect(await sandbox.requests(`${jobs}/${counted}/complete`)).toEqual([])
 })
 
-test('where jobs are not completed from the device, a user closes their own part', async ({ app, sandbox }) => {
+test('where jobs are not completed from the device, a user closes their own part', async ({ page: app, sandbox }) => {
   const { flows, flowStockChecks, users } = await sandbox.data()
   const own = { _id: 'flow-own', name: 'Own count', type: 'stock_check', status: 'active', steps: [], settings: {} }
   const job = (name: string, more: object) => ({
@@ -215,7 +215,7 @@ test('where jobs are not completed from the device, a user closes their own part
     flows: [...flows, own],
     flowStockChecks: [job('Mine', { users: [{ _id: users[0]._id, isComplete: false }] }), job('Theirs', {})],
   })
-  await app.reload()
+  await openApp(app, sandbox)
   const rowOf = (name: string) => shown(app, 'flow-stockcheck-row').filter({ hasText: name })
 
   await press(app, 'Own count')

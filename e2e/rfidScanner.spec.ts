@@ -7,6 +7,7 @@ import {
   connectReader,
   expect,
   expectHeading,
+  openApp,
   openScreen,
   rfidTag,
   type SandboxClient,
@@ -81,11 +82,11 @@ test('goods out: a removed row can be read again, and a retry sends only what fa
   expect(left.map((one: StockVariant) => one.serialNumber)).toEqual(['70214'])
 })
 
-/** Opens the stock checks of a tenant who counts by RFID, and gives the first. */
+/** Signs in, opens the stock checks of a tenant who counts by RFID, and gives the first. */
 async function openStockChecks(app: Page, sandbox: SandboxClient) {
   const { stockChecks } = await sandbox.data()
   await sandbox.setProcess('stock-check', { scanType: 'rfid' })
-  await app.reload()
+  await openApp(app, sandbox)
   await button(app, 'Stock check').click()
   await expect(stockCheckRow(app, stockChecks[0].name)).toBeVisible()
   return stockChecks[0]
@@ -110,7 +111,7 @@ async function leaveAndClose(app: Page, name: string) {
 const closedByAna = { user: { _id: 'user-ana' }, isComplete: true }
 
 test('stock check: each unit is counted once at the location, through a lost reply too, then it is closed', async ({
-  app,
+  page: app,
   sandbox,
 }) => {
   const { _id: stockCheckId, name } = await openStockChecks(app, sandbox)
@@ -143,7 +144,7 @@ test('stock check: each unit is counted once at the location, through a lost rep
 })
 
 test('stock check offline: join, count and close wait on the device, and go out after a restart', async ({
-  app,
+  page: app,
   sandbox,
 }) => {
   const { _id: stockCheckId, name } = await openStockChecks(app, sandbox)

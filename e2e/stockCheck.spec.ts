@@ -6,6 +6,7 @@ import {
   button,
   exactText,
   expect,
+  openApp,
   openScreen,
   quantityOf,
   scanAtHub,
@@ -35,11 +36,11 @@ async function typeCode(page: Page, code: string) {
 }
 
 test('online: join, count a location once through a failed look-up and a lost reply, close', async ({
-  app,
+  page: app,
   sandbox,
 }) => {
   await sandbox.patch({ application: { itemDetailsRequired: false } })
-  await app.reload()
+  await openApp(app, sandbox)
   await button(app, 'Stock check').click()
   await expect(stockCheckRow(app, 'Workshop, yearly')).toBeDisabled()
   await joinStockCheck(app, CHECK)
@@ -129,11 +130,11 @@ test('offline: join, count and close wait on the device, and go out in that orde
 })
 
 test('the generic list books goods in at its location, and sends again only what was refused', async ({
-  app,
+  page: app,
   sandbox,
 }) => {
   await sandbox.patch({ application: { itemDetailsRequired: false } })
-  await app.reload()
+  await openApp(app, sandbox)
   await openScreen(app, 'PosBatchScan', { title: 'Goods In', name: 'goods-in', captureLocation: true })
   await scanAtHub(app, 'Z-09-09')
   await expect(exactText(app, 'Location: Z-09-09')).toBeVisible()
