@@ -87,6 +87,26 @@ test('the sync service has its type, its icon and its link', () => {
   expect(links).toContainEqual({ 'android:scheme': linkingURI.split(':')[0] })
 })
 
+test('a scanner that connects, or another text size, does not start the activity anew', () => {
+  const activity = AndroidConfig.Manifest.getMainActivityOrThrow({ manifest })
+  const changes = activity.$['android:configChanges']!.split('|')
+  expect(changes).toEqual(expect.arrayContaining(['keyboard', 'keyboardHidden', 'orientation', 'screenSize', 'uiMode']))
+  expect(changes).toEqual(
+    expect.arrayContaining(['navigation', 'touchscreen', 'fontScale', 'density', 'locale', 'layoutDirection']),
+  )
+})
+
+test('the splash screen stays with Android, whatever the splash package has set up before', () => {
+  const activity = readFileSync(join(main, 'java/com/pellumo/inventory/MainActivity.kt'), 'utf8')
+  expect(activity).toMatch(
+    /SplashScreenManager\.registerOnActivity\(this\)[^}]*SDK_INT >= 31\) splashScreen\.clearOnExitAnimationListener\(\)/,
+  )
+})
+
+test('the app is drawn edge to edge on every Android, as its menus, sheets and toasts reckon', () => {
+  expect(readFileSync(join(project, 'android/gradle.properties'), 'utf8')).toMatch(/^edgeToEdgeEnabled=true$/m)
+})
+
 test('the scanner module is linked, and finds its settings under the names that it reads', () => {
   const module = 'com.pellumo.intentscanreceiver.IntentScanReceiver'
   expect(run(root, 'autolinking', 'resolve', '--platform', 'android', '--json')).toContain(module)
@@ -95,6 +115,11 @@ test('the scanner module is linked, and finds its settings under the names that 
     AndroidConfig.Manifest.getMainApplicationMetaDataValue({ manifest }, name!),
   )
   expect(values).toEqual(['com.maker.DECODED', 'data'])
+})
+
+test('the module that keeps the HTTP client from booking twice is linked', () => {
+  const linked = run(root, 'autolinking', 'resolve', '--platform', 'android', '--json')
+  expect(linked).toContain('"packages":["com.pellumo.sendonce.SendOncePackage"]')
 })
 
 test('.env.example names every setting, and no other', () => {

@@ -202,6 +202,17 @@ test('a failure of the connection reaches the caller as it is', async () => {
   await expect(inventoryApiRequest({ endpoint: 'flow' })).rejects.toThrow(TypeError)
 })
 
+test.each([
+  ['a call', () => ask()],
+  ['a call for the raw reply', () => ask({ returnRawRequest: true })],
+  ['the plain call', () => inventoryApiAxiosRequest({ method: 'POST', url: 'order/closeOrder/O1' })],
+])('to %s a reply that was cut off midway is none', async (_case, call) => {
+  mockSend.mockResolvedValue(reply(200, '{"success":tr'))
+  const error = await call().catch((thrown: unknown) => thrown)
+  expect(error).toMatchObject({ message: 'The server could not be reached. Please try again.' })
+  expect(isUnanswered(error)).toBe(true)
+})
+
 test('the plain call carries nothing but what it is given', async () => {
   mockSend.mockResolvedValue(reply(200, '{"data":[]}'))
   const params = { limit: 25, search: undefined, filters: '{"eventId":"E"}' }

@@ -138,11 +138,20 @@ export async function request({
 
   if (isPage(response)) throw toPageError(response)
   if (!response.ok) throw toError(response)
+  return readBody(response, returnRawRequest)
+}
+
+function readBody(response: HttpReply, isRaw = false): unknown {
   const contentType = response.headers['content-type']
   if (contentType && !contentType.includes('application/json')) return response.body
   if (response.status === 204) return null
-  const data = JSON.parse(response.body)
-  return returnRawRequest ? { response, data } : data
+  try {
+    const data = JSON.parse(response.body)
+    return isRaw ? { response, data } : data
+  } catch (error) {
+    // On Android a reply that was cut off midway comes as if it were whole. What it said is as unknown as without it.
+    throw noConnection(error)
+  }
 }
 
 /** A page of a proxy or of a Wi-Fi login. Told by its text, since services send plain sentences as "text/html" too. */
@@ -205,9 +214,5 @@ export async function inventoryApiAxiosRequest<Data>({ method, url, params, data
   )
   if (isPage(response)) throw toPageError(response)
   if (!response.ok) throw new Error(`Request failed with status code ${response.status}`)
-  try {
-    return JSON.parse(response.body) as Data
-  } catch {
-    return response.body as Data
-  }
+  return readBody(response) as Data
 }

@@ -1,0 +1,55 @@
+package com.pellumo.sendonce
+
+import android.app.Application
+import android.content.Context
+import com.facebook.react.modules.network.OkHttpClientProvider
+import expo.modules.core.interfaces.ApplicationLifecycleListener
+import expo.modules.core.interfaces.Package
+import okhttp3.ConnectionPool
+import okhttp3.Interceptor
+import okhttp3.RequestBody
+import okhttp3.RequestBody.Companion.toRequestBody
+import okhttp3.Response
+import okio.BufferedSink
+
+/**
+ * Keeps the HTTP client from booking twice: when a connection breaks before the reply, the client sends the request
+ * again by itself, though the service may have carried it out.
+ *
+ * The toolkit links a class like this one by the end of its file's name, "Package.kt".
+ */
+class SendOncePackage : Package {
+  // The toolkit's fetch makes its client together with its module, so the app's start is the moment to step in.
+  override fun createApplicationLifecycleListeners(context: Context) = listOf(
+    object : ApplicationLifecycleListener {
+      override fun onCreate(application: Application) = OkHttpClientProvider.setOkHttpClientFactory {
+        // React Native's own client, but for its cache on disk. All clients come from here, so that would now take
+        // the addresses of live updates too, which carry the session token.
+        val connections = ConnectionPool()
+        OkHttpClientProvider.createClientBuilder()
+          .connectionPool(connections)
+          .addInterceptor(SendOnce(connections))
+          .build()
+      }
+    },
+  )
+}
+
+private class SendOnce(private val connections: ConnectionPool) : Interceptor {
+  override fun intercept(chain: Interceptor.Chain): Response {
+    val request = chain.request()
+    if (request.method == "GET" || request.method == "HEAD") return chain.proceed(request) // may well be repeated
+    // The service may have closed an idle connection. The client notices that by failing, which now would be final.
+    connections.evictAll()
+    // Only a body can forbid the second sending, so a request without one gets an empty one.
+    val body = OneShotBody(request.body ?: ByteArray(0).toRequestBody())
+    return chain.proceed(request.newBuilder().method(request.method, body).build())
+  }
+}
+
+private class OneShotBody(private val body: RequestBody) : RequestBody() {
+  override fun isOneShot() = true
+  override fun contentType() = body.contentType()
+  override fun contentLength() = body.contentLength()
+  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+}
