@@ -15,20 +15,21 @@ const Content = GalleryPage ?? Routes
 export function App() {
   useNetworkMirror()
   return (
-    <GestureHandlerRootView style={styles.root}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        <KeyboardProvider>
-          <Providers>
+    // Outermost: Android takes its splash screen away at the first view, which must be the first screen's.
+    <Providers>
+      <GestureHandlerRootView style={styles.root}>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <KeyboardProvider>
             <ConfirmPopupProvider>
               <InactivityWatcher>
                 <Content />
                 <ToastHost />
               </InactivityWatcher>
             </ConfirmPopupProvider>
-          </Providers>
-        </KeyboardProvider>
-      </SafeAreaProvider>
-    </GestureHandlerRootView>
+          </KeyboardProvider>
+        </SafeAreaProvider>
+      </GestureHandlerRootView>
+    </Providers>
   )
 }
 

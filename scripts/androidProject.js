@@ -1,9 +1,20 @@
 // Config plugin: what `expo prebuild` must write into the Android project and app.json has no words for.
 const { copyFileSync, mkdirSync, writeFileSync } = require('node:fs')
 const { join } = require('node:path')
-const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins')
+const {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidManifest,
+  withDangerousMod,
+  withMainActivity,
+} = require('expo/config-plugins')
 
-const { addMetaDataItemToMainApplication, getMainApplicationOrThrow } = AndroidConfig.Manifest
+const { addMetaDataItemToMainApplication, getMainActivityOrThrow, getMainApplicationOrThrow } = AndroidConfig.Manifest
+
+// The activity begins anew at every change that it doesn't name, and a scanned list goes with it. `navigation` changes
+// when a Bluetooth scanner connects or falls asleep, `mcc` and `mnc` with the SIM card of a device with Android 7.
+const CONFIG_CHANGES =
+  'navigation|touchscreen|fontScale|fontWeightAdjustment|density|locale|layoutDirection|mcc|mnc'.split('|')
 
 /** Prebuild may run over a project that it wrote before: an element takes the place of its namesake. */
 function putElement(parent, tag, attributes) {
@@ -12,6 +23,9 @@ function putElement(parent, tag, attributes) {
 }
 
 function completeManifest(file) {
+  const activity = getMainActivityOrThrow(file).$
+  const known = activity['android:configChanges']?.split('|') ?? []
+  activity['android:configChanges'] = [...new Set([...known, ...CONFIG_CHANGES])].join('|')
   const application = getMainApplicationOrThrow(file)
   // Android refuses plain http and ws unless the app asks for them; typed and local environments are often served so.
   application.$['android:usesCleartextTraffic'] = 'true'
@@ -61,12 +75,30 @@ function writeResources({ projectRoot, platformProjectRoot }) {
   )
 }
 
+/**
+ * Android 12 and later hand the splash screen over to a listener of the splash package. When the device's screen goes
+ * off in between, nobody takes it away any more; without a listener, Android fades it out by itself.
+ */
+const leaveSplashToAndroid = (mainActivity) =>
+  CodeGenerator.mergeContents({
+    src: mainActivity,
+    tag: 'splash-exit',
+    anchor: /super\.onCreate\(null\)/, // the listener is set just before; without this line in the template, prebuild fails
+    offset: 1,
+    comment: '    //',
+    newSrc: '    if (android.os.Build.VERSION.SDK_INT >= 31) splashScreen.clearOnExitAnimationListener()',
+  }).contents
+
 module.exports = (config) => {
   const withManifest = withAndroidManifest(config, (result) => {
     completeManifest(result.modResults)
     return result
   })
-  return withDangerousMod(withManifest, [
+  const withActivity = withMainActivity(withManifest, (result) => {
+    result.modResults.contents = leaveSplashToAndroid(result.modResults.contents)
+    return result
+  })
+  return withDangerousMod(withActivity, [
     'android',
     (result) => {
       writeResources(result.modRequest)

@@ -87,13 +87,13 @@ test('the sync service has its type, its icon and its link', () => {
   expect(links).toContainEqual({ 'android:scheme': linkingURI.split(':')[0] })
 })
 
-test('a scanner that connects, or another text size, does not start the activity anew', () => {
+test.each([
+  ['another screen size', ['orientation', 'screenSize', 'smallestScreenSize', 'screenLayout']],
+  ['a keyboard or scanner that comes or goes', ['keyboard', 'keyboardHidden', 'navigation', 'touchscreen']],
+  ['another look, text size or language', ['uiMode', 'fontScale', 'density', 'locale', 'layoutDirection']],
+])('%s does not start the activity anew', (_case, changes) => {
   const activity = AndroidConfig.Manifest.getMainActivityOrThrow({ manifest })
-  const changes = activity.$['android:configChanges']!.split('|')
-  expect(changes).toEqual(expect.arrayContaining(['keyboard', 'keyboardHidden', 'orientation', 'screenSize', 'uiMode']))
-  expect(changes).toEqual(
-    expect.arrayContaining(['navigation', 'touchscreen', 'fontScale', 'density', 'locale', 'layoutDirection']),
-  )
+  expect(activity.$['android:configChanges']!.split('|')).toEqual(expect.arrayContaining(changes))
 })
 
 test('the splash screen stays with Android, whatever the splash package has set up before', () => {

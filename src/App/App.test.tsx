@@ -34,6 +34,7 @@ async function boltsAt(place: string) {
 
 test('signs in, takes the built-in scanner and the back button, and books goods in through the service', async () => {
   render(<App />)
+  expect(screen.toJSON()).toBeNull() // Android takes its splash screen away at the first view
   fireEvent.changeText(await screen.findByLabelText('Email address*'), 'ana@pellumo.example')
   fireEvent.changeText(screen.getByLabelText('Password*'), 'stock2026')
   fireEvent.changeText(screen.getByLabelText('Company Name*'), 'Pellumo')
