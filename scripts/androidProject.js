@@ -83,7 +83,7 @@ const leaveSplashToAndroid = (mainActivity) =>
   CodeGenerator.mergeContents({
     src: mainActivity,
     tag: 'splash-exit',
-    anchor: /super\.onCreate\(null\)/, // the listener is set just before; without this line in the template, prebuild fails
+    anchor: /super\.onCreate\(null\)/, // the listener is set just before
     offset: 1,
     comment: '    //',
     newSrc: '    if (android.os.Build.VERSION.SDK_INT >= 31) splashScreen.clearOnExitAnimationListener()',
