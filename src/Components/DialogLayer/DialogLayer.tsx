@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ClearedEdges } from '@/Components/SafeArea/SafeArea'
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { useActionName } from '@/Components/useActionName'
+import { useCoveredFoot } from '@/Components/useCoveredFoot'
 import { NamedColors } from '@/theme'
 
 interface DialogLayerProps {
@@ -33,9 +33,7 @@ export function DialogLayer({
   children,
 }: DialogLayerProps) {
   const nameAction = useActionName()
-  const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
-  const { top, bottom } = useSafeAreaInsets()
-  const clearOfBars = { paddingTop: SPACE + top, paddingBottom: SPACE + Math.max(bottom, keyboardHeight) }
+  const clearOfBars = { paddingTop: SPACE + useSafeAreaInsets().top, paddingBottom: SPACE + useCoveredFoot() }
   return (
     <Modal
       transparent

@@ -14,8 +14,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { useKeyboardState } from 'react-native-keyboard-controller'
 import { Icon } from '@/Components/Icon/Icon'
+import { useCoveredFoot } from '@/Components/useCoveredFoot'
 import { placeMenu } from './placeMenu'
 
 // biome-ignore lint/suspicious/noExplicitAny: options are records of the caller's own shape
@@ -178,7 +178,7 @@ function Menu({
   close,
 }: MenuProps) {
   const window = useWindowDimensions()
-  const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
+  const coveredFoot = useCoveredFoot()
   const [height, setHeight] = useState<number>()
   const [text, setText] = useState('')
   const wanted = simplify(text)
@@ -192,7 +192,7 @@ function Menu({
         style={[
           styles.menu,
           look.menu,
-          { left: field.x, width: field.width, top: placeMenu(field, height ?? 0, window.height, keyboardHeight) },
+          { left: field.x, width: field.width, top: placeMenu(field, height ?? 0, window.height - coveredFoot) },
           height === undefined && styles.unmeasured,
         ]}
       >

@@ -179,7 +179,7 @@ export function Sheet({
       testID={testID}
       style={[
         isSizedByContent ? { minHeight: limit(minHeight), maxHeight: limit(maxHeight) } : styles.fill,
-        { paddingBottom: keyboardHeight + Math.max(insets.bottom, SPACING[4]) },
+        { paddingBottom: Math.max(insets.bottom, keyboardHeight + SPACING[4]) },
       ]}
     >
       <DragArea onGrab={noteGrab}>

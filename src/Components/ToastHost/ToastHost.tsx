@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { AccessibilityInfo, Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { useKeyboardState } from 'react-native-keyboard-controller'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { useCoveredFoot } from '@/Components/useCoveredFoot'
 import { SPACING } from '@/theme'
 import { useFooterHeight } from './footers'
 import { FADE_MS, type ShownToast, TOAST_MS, useToasts } from './toasts'
@@ -16,9 +15,7 @@ const looks = {
 /** Draws the toasts above the footer's buttons; mounted once around the screens, and by each dialog, which would cover them. */
 export function ToastHost() {
   const toasts = useToasts()
-  const insets = useSafeAreaInsets()
-  const keyboardHeight = useKeyboardState((keyboard) => keyboard.height)
-  const covered = insets.bottom + keyboardHeight
+  const covered = useCoveredFoot()
   const footerHeight = useFooterHeight(useWindowDimensions().height - covered, toasts.length > 0)
   return (
     <View pointerEvents="none" role="status" style={[styles.host, { bottom: covered + footerHeight + SPACING[4] }]}>
