@@ -17,3 +17,11 @@ test.each(cases)('a field %s can be cleared: %#', (_case, props, canClear) => {
   if (clear) fireEvent.press(clear)
   expect(onChangeText.mock.calls).toEqual(canClear ? [['']] : [])
 })
+
+test.each<[string, AppTextInputProps, boolean | undefined]>([
+  ['leaves the focus to whoever takes it', { onSubmitEditing: jest.fn() }, false],
+  ['still begins a new line', { multiline: true }, undefined],
+])('the Done key %s', (_case, props, blurOnSubmit) => {
+  renderScreen(<AppTextInput label="Name" {...props} />)
+  expect(screen.getByLabelText('Name').props.blurOnSubmit).toBe(blurOnSubmit)
+})

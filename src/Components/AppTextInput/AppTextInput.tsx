@@ -70,6 +70,8 @@ export function AppTextInput({
             onBlur?.(event)
           }}
           onChangeText={onChangeText}
+          // Whoever takes the Done key closes the keyboard too: Android 7 to 9 crash when the key does so for a field that has gone.
+          blurOnSubmit={rest.onSubmitEditing ? false : undefined}
           editable={!disabled}
           autoCapitalize={autoCapitalize}
           placeholderTextColor={colors.MUTED_FOREGROUND}

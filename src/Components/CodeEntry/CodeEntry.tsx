@@ -64,7 +64,6 @@ export function CodeEntry({
         </View>
         <AppTextInput
           onSubmitEditing={onSubmit}
-          blurOnSubmit={false}
           autoCapitalize={isUpperCase ? 'characters' : 'none'}
           autoCorrect={false}
           autoComplete="off"

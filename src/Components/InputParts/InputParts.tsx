@@ -18,6 +18,7 @@ type InputProps = TextInputProps & { compact?: boolean; disable?: boolean; ref?:
 
 const Input = ({ compact, disable, style, ...rest }: InputProps) => (
   <TextInput
+    blurOnSubmit={rest.onSubmitEditing ? false : undefined} // as in AppTextInput
     {...rest}
     style={[
       styles.input,

@@ -3,7 +3,6 @@ export const codeFieldProps = (submit: () => void) =>
   ({
     autoCapitalize: 'none',
     autoCorrect: false,
-    blurOnSubmit: false,
     onEnter: submit,
     onSubmitEditing: submit,
     onEndEditing: submit,

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { Keyboard } from 'react-native'
 import { AppConfig } from '@/api/AppConfig'
 import { Environments } from '@/api/environments'
 import { commonMessages, globalIntl } from '@/i18n'
@@ -60,6 +61,7 @@ export function useEnvironmentSwitch() {
   }, [])
 
   const choose = async (id: string) => {
+    Keyboard.dismiss()
     await keyValue.setItem(AppConfig.envId, id)
     await keyValue.setItem(AppConfig.envUrlId, '')
     const suggested =
@@ -76,6 +78,7 @@ export function useEnvironmentSwitch() {
   }
 
   const submitUrl = async () => {
+    Keyboard.dismiss()
     // Paths are put behind it, so a final slash would double theirs.
     const address = typedUrl.trim().replace(/\/+$/, '')
     await keyValue.setItem(AppConfig.envUrlId, address)

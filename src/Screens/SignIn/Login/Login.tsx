@@ -69,7 +69,6 @@ export function Login() {
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="next"
-          blurOnSubmit={false}
           onSubmitEditing={() => passwordInput.current?.focus()}
         />
         <PasswordField
@@ -81,7 +80,6 @@ export function Login() {
           disabled={form.isBusy}
           autoComplete="current-password"
           returnKeyType="next"
-          blurOnSubmit={false}
           onSubmitEditing={() => tenantInput.current?.focus()}
         />
         <AppTextInput

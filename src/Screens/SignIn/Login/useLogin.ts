@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { Keyboard } from 'react-native'
 import { getBaseURL } from '@/api/environments'
 import { getFailureText } from '@/api/getFailureText'
 import { loginFactor1 } from '@/api/user'
@@ -25,6 +26,7 @@ export function useLogin() {
   }, [])
 
   const handleLogin = async () => {
+    Keyboard.dismiss()
     if (!canSubmit) return
     setError('')
     setIsBusy(true)

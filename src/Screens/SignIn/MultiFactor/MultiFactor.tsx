@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
-import { StyleSheet, Text, View } from 'react-native'
+import { Keyboard, StyleSheet, Text, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { getFailureText } from '@/api/getFailureText'
 import { loginFactor1, loginFactor2 } from '@/api/user'
@@ -26,6 +26,7 @@ export function MultiFactor({ navigation, route }: ScreenProps<{ email: string; 
   const [isBusy, setIsBusy] = useState(false)
 
   const handleLogin = async () => {
+    Keyboard.dismiss()
     setError('')
     setIsBusy(true)
     try {
