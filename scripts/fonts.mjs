@@ -22,7 +22,7 @@ const letterRanges = [
 
 const weights = {
   Inter: ['300Light', '400Regular', '500Medium', '600SemiBold', '700Bold'],
-  Arimo: ['400Regular', '700Bold'],
+  Arimo: ['400Regular', '400Regular_Italic', '700Bold'],
 }
 
 /** The names that `MaterialIcon` takes. The line icons stay whole: a tenant may name any of them for a tile. */

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { NamedColors, NamedFonts, scale } from '@/theme'
+import { ITALIC_FONT } from '@/theme/fonts'
 
 const { Blue_1, Gray, LightBlue, LightGray, Nav, white } = NamedColors
 
@@ -27,13 +28,7 @@ export const styles = StyleSheet.create({
   typeImage: { width: scale(16), height: scale(16) },
   user: { fontFamily: NamedFonts.bold, fontSize: scale(14), color: Nav },
   message: { fontFamily: NamedFonts.regular, marginTop: scale(4), fontSize: scale(14), color: Blue_1 },
-  comment: {
-    fontFamily: NamedFonts.regular,
-    marginTop: scale(4),
-    fontSize: scale(14),
-    fontStyle: 'italic',
-    color: Gray,
-  },
+  comment: { fontFamily: ITALIC_FONT, marginTop: scale(4), fontSize: scale(14), color: Gray },
   date: { fontFamily: NamedFonts.regular, fontSize: scale(12), textAlign: 'right', color: Gray },
   line: { width: 1, height: scale(12), marginLeft: scale(20), backgroundColor: Gray },
 })

@@ -21,10 +21,20 @@ interface ItemLinkProps {
 }
 
 /** Leads to an item's parent or to one of its children. */
-export function ItemLink({ tag, name, isArchived, isMissing, disabled, onPress, testID, children }: ItemLinkProps) {
+export function ItemLink({
+  tag,
+  name,
+  isArchived = false,
+  isMissing = false,
+  disabled,
+  onPress,
+  testID,
+  children,
+}: ItemLinkProps) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
+  // Never undefined: after a true, Android would leave all but the texts dead to the touch.
   const isDead = isArchived || isMissing
   const note = isMissing ? formatMessage(messages.parentUnavailable) : name && tag
   return (
