@@ -223,6 +223,8 @@ test('the plain call carries nothing but what it is given', async () => {
     'https://default/inventory/order/orders?limit=25&filters=%7B%22eventId%22%3A%22E%22%7D',
     { method: 'GET', headers: { a: 'b' }, body: undefined },
   )
+  mockSend.mockResolvedValue({ status: 200, ok: true, headers: {}, body: '' })
+  expect(await inventoryApiAxiosRequest({ url: 'order/closeOrder/O1' })).toBe('')
   mockSend.mockResolvedValue(reply(500, 'No'))
   await expect(inventoryApiAxiosRequest({ url: 'order/orders' })).rejects.toThrow('500')
 })

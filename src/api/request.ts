@@ -214,5 +214,7 @@ export async function inventoryApiAxiosRequest<Data>({ method, url, params, data
   )
   if (isPage(response)) throw toPageError(response)
   if (!response.ok) throw new Error(`Request failed with status code ${response.status}`)
-  return readBody(response) as Data
+  // A service that has nothing to say may send just that: no body, and no type.
+  const isSilent = !response.body && !response.headers['content-type']
+  return (isSilent ? '' : readBody(response)) as Data
 }
