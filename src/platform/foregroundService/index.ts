@@ -1,5 +1,7 @@
 import BackgroundService from 'react-native-background-actions'
+import { getAppState, onAppStateChange } from '../appState'
 import { crashlyticsLog } from '../crashReport/diagnosticLog'
+import { onNetworkChange } from '../network'
 import { request } from '../permissions'
 import { createService } from './createService'
 import type { ForegroundTaskOptions } from './types'
@@ -9,6 +11,13 @@ import type { ForegroundTaskOptions } from './types'
 
 /** A service that has not come up by then never will. */
 const START_LIMIT_MS = 10_000
+/**
+ * Behind other apps, or with the screen off. After six hours Android 15 ends the service without telling the script,
+ * and a text shown after that stays for good.
+ */
+const LIMIT_MINUTES = 5.5 * 60
+/** Without a connection: longer than a dead spot lasts, too short to cost the battery. */
+const OFFLINE_LIMIT_MINUTES = 15
 
 /** What the notification should show; undefined while no work runs. */
 let wanted: ForegroundTaskOptions | undefined
@@ -17,17 +26,37 @@ let wake: (() => void) | undefined
 let askedAt: number | undefined
 let hasAskedToNotify = false
 
-const logRefusal = (error: unknown) => crashlyticsLog(`[starting] log${error instanceof Error ? error.message : error}`)
+let isOnline = true
+/** How long the service has been up since the app was last in front. */
+let minutesBehind = 0
+/** How much of that since the connection went. */
+let minutesOffline = 0
+
+const mayStayUp = () => minutesBehind < LIMIT_MINUTES && minutesOffline < OFFLINE_LIMIT_MINUTES
+
+function countMinute() {
+  if (getAppState() === 'active') return
+  minutesBehind++
+  if (!isOnline) minutesOffline++
+  if (!mayStayUp()) wake?.()
+}
+
+function noteRefusal(error: unknown) {
+  askedAt = undefined
+  crashlyticsLog(`[starting] log${error instanceof Error ? error.message : error}`)
+}
 
 /** Only its return ends the service: one that is stopped or started anew before it is up takes the app down. */
 async function stayUp() {
-  while (wanted) {
+  const clock = setInterval(countMinute, 60_000)
+  while (wanted && mayStayUp()) {
     const woken = new Promise<void>((resolve) => {
       wake = resolve
     })
     BackgroundService.updateNotification({ taskDesc: wanted.taskDesc }).catch(console.log)
     await woken
   }
+  clearInterval(clock)
   wake = undefined
   askedAt = undefined
 }
@@ -36,15 +65,31 @@ async function stayUp() {
 function follow(options: ForegroundTaskOptions | undefined) {
   wanted = options
   if (wake) return wake()
-  if (!options || (askedAt !== undefined && Date.now() - askedAt < START_LIMIT_MS)) return
+  if (!options || !mayStayUp() || (askedAt !== undefined && Date.now() - askedAt < START_LIMIT_MS)) return
   askedAt = Date.now()
-  BackgroundService.start(stayUp, { ...options, foregroundServiceType: ['dataSync'] }).catch(logRefusal)
+  BackgroundService.start(stayUp, { ...options, foregroundServiceType: ['dataSync'] }).catch(noteRefusal)
 }
+
+// Without the service the timers of the work stand still in the background. From Android 12 it is allowed only while
+// the app is in front, or has just been, unless the app is exempt from battery optimisation.
+function askAgain() {
+  minutesOffline = 0
+  if (!wake) follow(wanted)
+}
+
+onAppStateChange(() => {
+  minutesBehind = 0
+  askAgain()
+})
+onNetworkChange(({ isConnected }) => {
+  isOnline = !!isConnected
+  if (isOnline) askAgain()
+})
 
 export const ForegroundTaskService = createService({
   show(options) {
     follow(options)
-    if (hasAskedToNotify) return
+    if (hasAskedToNotify || getAppState() !== 'active') return
     hasAskedToNotify = true
     // Nothing waits for the answer: without the permission the service runs unseen.
     request('notifications').then(() => wake?.(), console.log)

@@ -1,7 +1,10 @@
 // Android's side of the foreground service in unit tests. The package's own script runs on top of it.
-import { AppRegistry } from 'react-native'
+import { AppRegistry, AppState } from 'react-native'
 
 type Options = { taskName: string; taskDesc: string; foregroundServiceType?: string[] }
+
+/** After so many minutes behind other apps Android 15 ends the service; only the app in front sets them back. */
+const LIMIT_MINUTES = 6 * 60
 
 export const playedService = {
   /** "silence": the start is accepted, and the service never comes up. */
@@ -13,9 +16,19 @@ export const playedService = {
   faults: [] as string[],
 }
 
+let clock: ReturnType<typeof setInterval> | undefined
+let minutesBehind = 0
+
+/** The script is not told, whoever stops the service. */
 function stop() {
   if (playedService.state === 'starting') playedService.faults.push('stopped before it was up')
   playedService.state = 'off'
+  clearInterval(clock)
+}
+
+function countMinutes(passed: number) {
+  minutesBehind = AppState.currentState === 'background' ? minutesBehind + passed : 0
+  if (minutesBehind >= LIMIT_MINUTES) stop()
 }
 
 export const RNBackgroundActions = {
@@ -28,6 +41,8 @@ export const RNBackgroundActions = {
     setTimeout(() => {
       playedService.state = 'up'
       playedService.texts.push(taskDesc)
+      countMinutes(0)
+      clock = setInterval(countMinutes, 60_000, 1)
       AppRegistry.startHeadlessTask(1, taskName, {})
     })
   },
