@@ -1,3 +1,4 @@
+import { getAppState, onAppStateChange } from '@/platform/appState'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { onNetworkChange } from '@/platform/network'
 import { store } from '@/store'
@@ -12,17 +13,21 @@ export function watchQueue() {
   let isConnected = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
+  async function start() {
+    if (isSyncRunning() || !getQueue().some(({ status }) => status === BackgroundSyncStatus.INIT)) return
+    try {
+      await startBackgroundService()
+    } catch (error) {
+      crashlyticsLog(`[starting] log${error instanceof Error ? error.message : error}`)
+    }
+  }
+
   function startSoon() {
     clearTimeout(timer)
     if (!isConnected || !getQueue().length) return
-    timer = setTimeout(async () => {
-      if (isSyncRunning() || !getQueue().some(({ status }) => status === BackgroundSyncStatus.INIT)) return
-      try {
-        await startBackgroundService()
-      } catch (error) {
-        crashlyticsLog(`[starting] log${error instanceof Error ? error.message : error}`)
-      }
-    }, START_DELAY_MS)
+    // Once the screen is off, timers stand still, and a moment later Android no longer allows the service.
+    if (getAppState() === 'active') timer = setTimeout(start, START_DELAY_MS)
+    else void start()
   }
 
   function onStoreChange() {
@@ -33,6 +38,7 @@ export function watchQueue() {
 
   const stopWatching = [
     store.subscribe(onStoreChange),
+    onAppStateChange(startSoon),
     onNetworkChange((network) => {
       if (!!network.isConnected === isConnected) return
       isConnected = !!network.isConnected
