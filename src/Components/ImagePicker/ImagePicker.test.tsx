@@ -19,14 +19,15 @@ test('a refused camera says so, and opens once it is allowed', async () => {
   await waitFor(() => expect(takePhoto).toHaveBeenCalled())
 })
 
-test('a picker that fails is passed over in silence, and opens again', async () => {
+test('a picker that fails says so, and opens again', async () => {
+  jest.spyOn(console, 'warn').mockImplementation()
   const told = jest.spyOn(toast, 'error').mockClear()
   const imageCaptured = jest.fn()
   const photo = { uri: 'p', type: 'image/png', name: 'p' }
   jest.mocked(choosePhoto).mockRejectedValueOnce(new Error('Out of memory')).mockResolvedValueOnce(photo)
   renderScreen(<ImagePicker isOpen close={() => {}} imageCaptured={imageCaptured} />)
   await act(async () => fireEvent.press(screen.getByText('Choose from the gallery')))
-  expect(told).not.toHaveBeenCalled()
+  expect(told).toHaveBeenCalledWith('Something went wrong')
   await act(async () => fireEvent.press(screen.getByText('Choose from the gallery')))
   expect(imageCaptured.mock.calls).toEqual([[photo]])
 })

@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { useIntl } from 'react-intl'
 import type { PhotoFile } from '@/constants'
+import { commonMessages } from '@/i18n'
 import { request } from '@/platform/permissions'
 import { choosePhoto, takePhoto } from '@/platform/photoPicker'
 import { toast } from '@/platform/toast'
@@ -27,7 +28,8 @@ export function usePhotoPicker(imageCaptured: (photo: PhotoFile) => void) {
       const photo = await open({ maxSide })
       if (photo) imageCaptured(photo)
     } catch (error) {
-      console.warn('[photoPicker]', error) // as after a cancel, the sheet stays open for another try
+      console.warn('[photoPicker]', error)
+      toast.error(formatMessage(commonMessages.somethingWentWrong)) // the sheet stays open for another try
     } finally {
       isPicking.current = false
     }

@@ -1,9 +1,12 @@
 import type { PickPhoto } from './types'
 
+/** Held here: a browser may drop an element that nothing refers to behind its open dialog, and then never answers. */
+let input: HTMLInputElement
+
 /** Opens the browser's file dialog; a phone opens its camera when `capture` is set. */
 const askForFile = (capture: boolean) =>
   new Promise<File | null>((resolve) => {
-    const input = document.createElement('input')
+    input = document.createElement('input')
     input.type = 'file'
     input.accept = 'image/*'
     if (capture) input.capture = 'environment'

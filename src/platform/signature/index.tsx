@@ -1,14 +1,14 @@
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import { useImperativeHandle, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import Svg, { Path, Rect } from 'react-native-svg'
 import { commonMessages, globalIntl } from '@/i18n'
+import { deleteFile, saveAsJpeg } from '../photoPicker/saveAsJpeg'
 import { toast } from '../toast'
 import type { SignatureCanvasProps } from './types'
 
 const asJpeg = async (png: string) => {
-  const picture = await ImageManipulator.manipulate(`data:image/png;base64,${png}`).renderAsync()
-  const { base64 } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9, base64: true })
+  const { uri, base64 } = await saveAsJpeg(`data:image/png;base64,${png}`, { compress: 0.9, base64: true })
+  deleteFile(uri) // only the text is wanted
   return `data:image/jpeg;base64,${base64}`
 }
 
