@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import Svg, { Path, Rect } from 'react-native-svg'
 import { commonMessages, globalIntl } from '@/i18n'
@@ -16,20 +16,27 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
   const svg = useRef<Svg>(null)
   const corner = useRef({ x: 0, y: 0 })
   const [path, setPath] = useState('')
+  // Packing the picture takes a moment. When the pad was cleared or left meanwhile, nobody signs with it any more.
+  const clearings = useRef(0)
+  useEffect(() => () => void clearings.current++, [])
 
   useImperativeHandle(ref, () => ({
     readSignature: () => {
       if (!path) return
+      const before = clearings.current
       svg.current?.toDataURL((png) => {
         asJpeg(png)
-          .then(onOK)
+          .then((drawing) => clearings.current === before && onOK(drawing))
           .catch((error) => {
             console.error('[SignatureCanvas]', error)
             toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
           })
       })
     },
-    clearSignature: () => setPath(''),
+    clearSignature: () => {
+      clearings.current++
+      setPath('')
+    },
   }))
 
   const add = (command: 'M' | 'L', { nativeEvent: { pageX, pageY, locationX, locationY } }: GestureResponderEvent) => {
