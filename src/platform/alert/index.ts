@@ -1,4 +1,4 @@
 import { Alert } from 'react-native'
-import type { ShowAlert } from './types'
+import { createAlertQueue } from './queue'
 
-export const alert: ShowAlert = (title, message, buttons, options) => Alert.alert(title, message, buttons, options)
+export const alert = createAlertQueue((...request) => Alert.alert(...request))

@@ -1,4 +1,4 @@
-import type { AlertButton, ShowAlert } from './types'
+import { createAlertQueue } from './queue'
 
 const STYLE_ID = 'system-alert'
 const STYLES = `
@@ -30,10 +30,11 @@ function add<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag,
   return child
 }
 
-const okOnly: AlertButton[] = [{ text: 'OK' }]
+let closeStanding = () => {}
 
-export const alert: ShowAlert = (title, message, buttons = okOnly, options = {}) => {
+export const alert = createAlertQueue((title, message, buttons = [], options = {}) => {
   addStyles()
+  closeStanding()
   const dialog = add(document.body, 'dialog')
   dialog.className = 'system-alert'
   dialog.setAttribute('role', 'alertdialog')
@@ -44,13 +45,14 @@ export const alert: ShowAlert = (title, message, buttons = okOnly, options = {})
     dialog.remove()
     then?.()
   }
+  closeStanding = close
   const dismiss = () => {
     if (options.cancelable) close(options.onDismiss)
   }
   if (title) add(dialog, 'h2', title)
   if (message) add(dialog, 'p', message)
   const row = add(dialog, 'div')
-  for (const { text = 'OK', onPress, style = 'default' } of (buttons.length ? buttons : okOnly).slice(0, 3)) {
+  for (const { text = 'OK', onPress, style = 'default' } of buttons.slice(0, 3)) {
     const button = add(row, 'button', text)
     button.className = style
     button.onclick = () => close(onPress)
@@ -67,4 +69,4 @@ export const alert: ShowAlert = (title, message, buttons = okOnly, options = {})
     if (event.key === 'Escape') dismiss()
   }
   dialog.showModal()
-}
+})

@@ -1,5 +1,6 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: this file is the Android side
-import { Alert, NativeModules, type Permission, PermissionsAndroid, Platform } from 'react-native'
+import { NativeModules, type Permission, PermissionsAndroid, Platform } from 'react-native'
+import { alert } from '../alert'
 import { createTurns } from '../turns'
 import type { PermissionName, PermissionResult, Rationale, RequestPermission } from './types'
 
@@ -7,36 +8,39 @@ const FINE = 'android.permission.ACCESS_FINE_LOCATION'
 const COARSE = 'android.permission.ACCESS_COARSE_LOCATION'
 
 /** Before its `since` (an API level) a permission does not exist, and asking for it would count as refused. */
-const permissions: Record<Exclude<PermissionName, 'location'>, { id: Permission; since?: number }> = {
+const permissions: Record<PermissionName, { id: Permission; since?: number }> = {
   bluetoothConnect: { id: 'android.permission.BLUETOOTH_CONNECT', since: 31 },
   bluetoothScan: { id: 'android.permission.BLUETOOTH_SCAN', since: 31 },
   notifications: { id: 'android.permission.POST_NOTIFICATIONS', since: 33 },
   camera: { id: 'android.permission.CAMERA' },
+  location: { id: FINE },
 }
 const results: Record<string, PermissionResult> = { granted: 'granted', denied: 'denied', never_ask_again: 'blocked' }
 
-const agreesTo = ({ title, message, buttonPositive, buttonNegative }: Rationale) =>
-  new Promise<boolean>((answer) => {
-    const no = buttonNegative ? [{ text: buttonNegative, onPress: () => answer(false) }] : []
-    Alert.alert(title, message, [...no, { text: buttonPositive, onPress: () => answer(true) }], {
-      onDismiss: () => answer(false),
-    })
+/** The toolkit would show the reason itself, past the other alerts, and lose it when the screen goes off. */
+async function agreesTo(id: Permission, { title, message, ...buttons }: Rationale) {
+  if (!(await NativeModules.PermissionsAndroid.shouldShowRequestPermissionRationale(id))) return true
+  return new Promise<boolean>((answer) => {
+    const refusals = [buttons.buttonNeutral, buttons.buttonNegative].filter((text) => text !== undefined)
+    alert(title, message, [
+      ...refusals.map((text) => ({ text, onPress: () => answer(false) })),
+      { text: buttons.buttonPositive, onPress: () => answer(true) },
+    ])
   })
+}
 
-/** Android 12 ignores a request for the fine location alone. A request for two has no rationale of its own. */
-async function askForLocation(rationale?: Rationale): Promise<PermissionResult> {
-  const isSecondTime = rationale && (await NativeModules.PermissionsAndroid.shouldShowRequestPermissionRationale(FINE))
-  if (isSecondTime && !(await agreesTo(rationale))) return 'denied'
+/** Android 12 ignores a request for the fine location alone. */
+async function askForLocation(): Promise<PermissionResult> {
   const answers = await PermissionsAndroid.requestMultiple([FINE, COARSE])
   if (answers[FINE] !== 'granted' && answers[COARSE] === 'granted') return 'limited'
   return results[answers[FINE]] ?? 'denied'
 }
 
 const ask: RequestPermission = async (name, rationale) => {
-  if (name === 'location') return askForLocation(rationale)
   const { id, since = 0 } = permissions[name]
   if (Number(Platform.Version) < since) return 'unavailable'
-  return results[await PermissionsAndroid.request(id, rationale)] ?? 'denied'
+  if (rationale && !(await agreesTo(id, rationale))) return 'denied'
+  return name === 'location' ? askForLocation() : (results[await PermissionsAndroid.request(id)] ?? 'denied')
 }
 
 // Even a request that shows nothing takes the app out of the foreground and back. Whoever asks on each return to it, as

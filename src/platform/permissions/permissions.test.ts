@@ -1,5 +1,6 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: a test of the Android side
-import { Alert, NativeModules, PermissionsAndroid, Platform } from 'react-native'
+import { NativeModules, PermissionsAndroid, Platform } from 'react-native'
+import { playedAlerts } from '../testing/androidAlerts'
 import { request } from '.'
 
 const FINE = 'android.permission.ACCESS_FINE_LOCATION'
@@ -22,17 +23,26 @@ test.each([
 })
 
 test.each([
-  ['Proceed', 'granted', 1],
-  ['No', 'denied', 0],
-])('after a refusal the reason comes first: %s', async (pressed, result, requests) => {
-  jest.spyOn(NativeModules.PermissionsAndroid, 'shouldShowRequestPermissionRationale').mockResolvedValueOnce(true)
-  jest
-    .spyOn(Alert, 'alert')
-    .mockImplementation((_title, _message, buttons) => buttons?.find(({ text }) => text === pressed)?.onPress?.())
-  const rationale = { title: 'Attention', message: 'For printers', buttonPositive: 'Proceed', buttonNegative: 'No' }
-  expect(await request('location', rationale)).toBe(result)
-  expect(askForBoth).toHaveBeenCalledTimes(requests)
-})
+  ['location', 'Proceed', 'granted'],
+  ['location', 'No', 'denied'],
+  ['camera', 'Proceed', 'granted'],
+  ['camera', 'Later', 'denied'],
+] as const)(
+  'after a refusal the reason comes first, also when the screen was going off: %s, %s',
+  async (name, pressed, result) => {
+    const askSystem = name === 'location' ? askForBoth : jest.spyOn(PermissionsAndroid, 'request').mockClear()
+    jest.spyOn(NativeModules.PermissionsAndroid, 'shouldShowRequestPermissionRationale').mockResolvedValueOnce(true)
+    const tellApp = playedAlerts.switchScreen(false)
+    const rationale = { title: 'Attention', message: 'For printers', buttonPositive: 'Proceed', buttonNegative: 'No' }
+    const answer = request(name, { ...rationale, buttonNeutral: 'Later' })
+    await jest.advanceTimersByTimeAsync(0)
+    tellApp()
+    playedAlerts.switchScreen(true)()
+    playedAlerts.press(pressed)()
+    expect(await answer).toBe(result)
+    expect(askSystem).toHaveBeenCalledTimes(result === 'granted' ? 1 : 0)
+  },
+)
 
 test.each([
   ['bluetoothScan', 30, 'unavailable'],

@@ -6,7 +6,7 @@ export type PermissionName = 'bluetoothConnect' | 'bluetoothScan' | 'location' |
  */
 export type PermissionResult = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable'
 
-/** Shown by the system before it asks a second time. */
+/** Shown before the system asks a second time; any button but the positive one counts as a refusal. */
 export type Rationale = {
   title: string
   message: string
