@@ -2,6 +2,7 @@ module.exports = {
   preset: 'jest-expo/android',
   roots: ['<rootDir>/src', '<rootDir>/sandbox', '<rootDir>/soak', '<rootDir>/scripts'],
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
+  setupFilesAfterEnv: ['./jest.afterEnv.js'],
   // In a fresh clone the first test that draws a screen also waits for the toolkit's modules to be compiled.
   testTimeout: 120_000,
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

@@ -32,10 +32,6 @@ jest
 
 // Device storage, network and permissions in unit tests.
 jest.mock('expo-sqlite', () => require('./src/platform/testing/expoSqlite'))
-jest.mock('expo-sqlite/kv-store', () => ({
-  __esModule: true,
-  default: require('./src/platform/testing/storage').createStorage(),
-}))
 jest.mock('expo-secure-store', () => require('./src/platform/testing/storage').createStorage())
 jest.mock('expo-crypto', () => ({ randomUUID: () => require('node:crypto').randomUUID() }))
 jest.mock('@react-native-community/netinfo', () => {

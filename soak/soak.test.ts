@@ -19,7 +19,10 @@ declare global {
   var soakDevice: Device
 }
 
-jest.mock('expo-sqlite/kv-store', () => ({ __esModule: true, default: globalThis.soakDevice.openStorage('values') }))
+jest.mock('@/platform/keyValue/table', () => ({
+  table: globalThis.soakDevice.openStorage('values'),
+  readAll: () => Promise.reject(new Error('Each value is read by itself')),
+}))
 jest.mock('expo-secure-store', () => globalThis.soakDevice.openStorage('secrets'))
 jest.mock('@react-native-community/netinfo', () => ({
   __esModule: true,

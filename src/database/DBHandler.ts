@@ -6,7 +6,7 @@ let database: Promise<Database> | undefined
 
 async function loadDB() {
   try {
-    const opened = await openDatabase('pellumoInventoryDB')
+    const opened = openDatabase('pellumoInventoryDB')
     await opened.write(bringSchemaUpToDate)
     return opened
   } catch (error) {

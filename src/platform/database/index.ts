@@ -1,57 +1,52 @@
-import { openDatabaseAsync, type SQLiteExecuteAsyncResult, type SQLiteStatement } from 'expo-sqlite'
 import { createTurns } from '../turns'
-import { claimDatabase } from './claim'
-import type { Database, DatabaseReader, DatabaseWriter, SqlValue } from './types'
+import { connect, isClosedBySystem } from './connection'
+import type { Database, DatabaseWriter } from './types'
 
-/** Opens a database by name, and creates it the first time. There is room for three, the key-value store included. */
-export async function openDatabase(name: string): Promise<Database> {
-  await claimDatabase()
-  const db = await openDatabaseAsync(name)
-
-  // A pallet of tags runs the same few statements thousands of times, and preparing one costs more than running it.
-  const prepared = new Map<string, SQLiteStatement>()
-  async function execute<Row, Result>(
-    sql: string,
-    values: SqlValue[],
-    read: (result: SQLiteExecuteAsyncResult<Row>) => Result | Promise<Result>,
-  ) {
-    const kept = prepared.get(sql)
-    prepared.delete(sql) // a statement serves one caller at a time
-    const statement = kept ?? (await db.prepareAsync(sql))
-    try {
-      const result = await read(await statement.executeAsync<Row>(values))
-      if (!prepared.has(sql)) prepared.set(sql, statement)
-      return result
-    } finally {
-      if (prepared.get(sql) !== statement) await statement.finalizeAsync()
-    }
+async function transact<Result>(db: DatabaseWriter, work: (db: DatabaseWriter) => Promise<Result>) {
+  try {
+    await db.exec('BEGIN')
+    const result = await work(db)
+    await db.exec('COMMIT')
+    return result
+  } catch (error) {
+    await db.exec('ROLLBACK').catch(() => {}) // some errors have undone the transaction already
+    throw error
   }
+}
 
-  const all = <Row>(sql: string, ...values: SqlValue[]) =>
-    execute<Row, Row[]>(sql, values, (result) => result.getAllAsync())
-  const reader: DatabaseReader = {
-    all,
-    // Read to its end: a statement left halfway would keep its lock.
-    first: async <Row>(sql: string, ...values: SqlValue[]) => (await all<Row>(sql, ...values))[0] ?? null,
-  }
-  const writer: DatabaseWriter = {
-    ...reader,
-    run: (sql, ...values) => execute(sql, values, ({ changes, lastInsertRowId }) => ({ changes, lastInsertRowId })),
-    exec: (sql) => db.execAsync(sql),
-  }
-
-  // All work shares one connection, so two transactions at the same time would break each other.
+function createDatabase(name: string): Database {
+  let connection: DatabaseWriter | undefined
   const inTurn = createTurns()
+
+  // Reads take their turn too: all work shares one connection, and beside a transaction they would see half of it.
+  const use = <Result>(work: (db: DatabaseWriter) => Promise<Result>) =>
+    inTurn(async () => {
+      connection ??= await connect(name)
+      try {
+        return await work(connection)
+      } catch (error) {
+        if (!isClosedBySystem(error)) throw error
+        // Without the option, Android would hand out what it has closed.
+        connection = await connect(name, { useNewConnection: true })
+        return work(connection)
+      }
+    })
+
   return {
-    ...reader,
-    write<Result>(work: (writer: DatabaseWriter) => Promise<Result>) {
-      return inTurn(async () => {
-        let result!: Result
-        await db.withTransactionAsync(async () => {
-          result = await work(writer)
-        })
-        return result
-      })
-    },
+    all: (sql, ...values) => use((db) => db.all(sql, ...values)),
+    first: (sql, ...values) => use((db) => db.first(sql, ...values)),
+    write: (work) => use((db) => transact(db, work)),
   }
+}
+
+const databases = new Map<string, Database>()
+
+/**
+ * The one database of that name, for the life of the process: on Android, a second handle on its file would close it
+ * for all when it is dropped. It is created the first time; there is room for three.
+ */
+export function openDatabase(name: string) {
+  const database = databases.get(name) ?? createDatabase(name)
+  databases.set(name, database)
+  return database
 }

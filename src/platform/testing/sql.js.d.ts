@@ -11,5 +11,8 @@ declare module 'sql.js' {
     exec(sql: string): { columns: string[]; values: (string | number | null)[][] }[]
     getRowsModified(): number
   }
-  export default function initSqlJs(): Promise<{ Database: new () => Database }>
+  interface Options {
+    instantiateWasm(imports: WebAssembly.Imports, onReady: (instance: WebAssembly.Instance) => void): object
+  }
+  export default function initSqlJs(options: Options): Promise<{ Database: new () => Database }>
 }
