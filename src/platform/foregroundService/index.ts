@@ -91,7 +91,7 @@ export const ForegroundTaskService = createService({
     follow(options)
     if (hasAskedToNotify || getAppState() !== 'active') return
     hasAskedToNotify = true
-    // Nothing waits for the answer: without the permission the service runs unseen.
+    // The question shows only in front. Nothing waits for the answer: without the permission the service runs unseen.
     request('notifications').then(() => wake?.(), console.log)
   },
   update: (change) => follow(wanted && { ...wanted, ...change }),
