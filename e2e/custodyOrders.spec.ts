@@ -5,6 +5,7 @@ import {
   button,
   exactText,
   expect,
+  loseReply,
   press,
   type SandboxClient,
   scan,
@@ -157,6 +158,50 @@ test('a departure: one bag handed over and one lost, then off in a new vehicle',
   expect(await sandbox.requests('location/create')).toHaveLength(2)
   expect(await placesOf(sandbox, 'BAG4471')).toEqual(['1 at BUS-12'])
   expect(await placesOf(sandbox, 'BAG4472')).toEqual(['1 at PC-8888'])
+})
+
+test('a wristband whose own recording failed is finished by "Next"', async ({ app, sandbox }) => {
+  await openOrder(app, 'Wristband pick list', 'WR-601')
+  await scan(app, 'WB20418')
+  await sandbox.answer({ path: 'order/order/add/v2/*/item-wb20418', status: 503, body: 'Try later' })
+  await returnProperty(app, 'BAG4480')
+  await answer(app, 'Try later')
+  expect(await statusOf(sandbox, 'WR-601')).not.toBe('2')
+  await press(app, 'Next')
+  await expect(text(app, '1/1 (100%)')).toBeVisible()
+  await expect.poll(() => statusOf(sandbox, 'WR-601')).toBe('2')
+  expect((await recorded(sandbox)).slice(1)).toEqual(['item-wb20418 at PC-0034', 'item-wb20418 at PC-0034'])
+})
+
+test('a departure waits for a move that failed, and is believed when only its reply was lost', async ({
+  app,
+  sandbox,
+}) => {
+  await openOrder(app, 'Departures', 'TR-701-Exit')
+  await scan(app, 'WB20417')
+  await returnProperty(app, 'BAG4471')
+  await signForLoss(app, 'BAG4472', 'their property has been lost')
+  await press(app, 'Next')
+  await expect(button(app, 'Departure')).toBeVisible()
+
+  // The lost bag turns up before the van leaves.
+  await scan(app, 'WB20417')
+  await sandbox.answer({ path: MOVES, status: 502, body: 'Bad gateway', times: 2 })
+  await returnProperty(app, 'BAG4472')
+  await answer(app, 'Bad gateway')
+  await press(app, 'Departure')
+  await answer(app, 'Bad gateway')
+  await press(app, 'Departure')
+  await expect(text(app, 'Scan Vehicle')).toBeVisible()
+  expect(await placesOf(sandbox, 'BAG4472')).toEqual(['1 at PC-0077'])
+
+  await scan(app, 'VAN-1')
+  await loseReply(app, '**/order-out-complete')
+  await press(app, 'next')
+  await answer(app, 'Successfully Departed!')
+  await expect(text(app, 'No data to show')).toBeVisible()
+  expect(await sandbox.requests('prod/order-out/*')).toHaveLength(1)
+  for (const bag of ['BAG4471', 'BAG4472']) expect(await placesOf(sandbox, bag)).toEqual(['1 at VAN-1'])
 })
 
 test('the list pages past orders that are no departures, and keeps its filter', async ({ app, sandbox }) => {

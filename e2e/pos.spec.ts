@@ -127,7 +127,7 @@ test('a return takes typed and filmed products back', async ({ app, sandbox }) =
   await expect(field(app, 'Enter Quantity')).toBeFocused()
   await app.keyboard.type('1.5')
   await press(app, 'enter, Enter Quantity')
-  await answer(app, 'Enter a whole number above 0.')
+  await answer(app, 'Enter a whole number from 1 to 999999.')
   await field(app, 'Enter Quantity').fill('2')
   await sandbox.answer({ path: ADD, body: { success: false, message: 'Till is closed' } })
   await press(app, 'enter, Enter Quantity')
@@ -230,4 +230,119 @@ test('the camera follows one code, and a lost reply is not repeated unasked', as
   await bench(app, 'back')
   await expectTotal(app, 1, '28.50')
   expect(await added(sandbox)).toEqual([3])
+})
+
+test('typed quantities are booked as the difference to what the screen showed, one line after the other', async ({
+  app,
+  sandbox,
+}) => {
+  const { orders } = await sandbox.data()
+  const order: StoredOrder = orders.find(({ orderCode }: StoredOrder) => orderCode === 'POS-1001')
+  const [gloves, wipes] = order.lines as [StoredOrder['lines'][0], StoredOrder['lines'][0]]
+  const batteries = { ...wipes, _id: 'line-batteries', tag: 'BATT-AA', productName: 'Batteries', quantity: 4 }
+  order.lines.push({ ...batteries, filledQuantity: 4 })
+  await sandbox.patch({ orders })
+  await openEvent(app)
+  await exactText(app, 'POS-1001').click()
+  await expect(text(app, /^3 PARTS/)).toBeVisible()
+
+  // Another till sells three more tubs on the order.
+  Object.assign(wipes, { quantity: 6, filledQuantity: 6 })
+  await sandbox.patch({ orders })
+  await sandbox.send('POST', 'push', {
+    orderId: order._id,
+    message: { type: 'add', itemId: wipes._id, filledQuantity: 6 },
+  })
+  await sandbox.answer({ path: ADD, delay: 400, times: 3 })
+  for (const [product, count] of [
+    [wipes.productName, '4'],
+    [gloves.productName, '25'],
+    ['Batteries', '2'],
+  ] as const) {
+    // By the place alone: whatever lies over a field takes the click.
+    const { x, y } = (await quantity(app, product).boundingBox())!
+    await app.mouse.click(x + 20, y + 20)
+    await app.keyboard.press('Control+A')
+    await app.keyboard.type(count)
+  }
+  await press(app, 'Done')
+  await expect(text(app, /^3 Items/)).toBeVisible()
+  expect(await added(sandbox)).toEqual([1, 5, -2])
+  expect((await orderAtService(sandbox, 'POS-1001')).quantities).toEqual({
+    [gloves.tag!]: 25,
+    'WIPES-80': 7,
+    'BATT-AA': 2,
+  })
+})
+
+test('what the service has refused or does not hold any more is not sold', async ({ app, sandbox }) => {
+  await openEvent(app)
+  await exactText(app, 'POS-1001').click()
+  await expectTotal(app, 2, '30.80')
+  const refusal = { path: 'inventory/item', body: { success: false, message: 'Item is blocked' } }
+  await sandbox.answer(refusal)
+  await scan(app, 'CABLE-IEC')
+  await answer(app, 'Item is blocked')
+  await sandbox.answer({ path: 'inventory/item', status: 204 })
+  await scan(app, 'CABLE-IEC')
+  await answer(app, 'Scan Product')
+
+  await press(app, 'camera')
+  await sandbox.answer(refusal)
+  await showToCamera(app, 'CABLE-IEC')
+  await expect(text(app, 'Item not found')).toBeVisible()
+  await press(app, 'Maunal Scan')
+  await expect(field(app, 'Enter Item')).toBeFocused()
+  await app.keyboard.type('WIPES-80\n')
+  await expect(field(app, 'Enter Quantity')).toBeFocused()
+  await app.keyboard.type('2')
+  await sandbox.answer(refusal)
+  await field(app, 'Enter Item').fill('CABLE-IEC')
+  await press(app, 'enter, Enter Quantity')
+  await answer(app, 'Item is blocked')
+  await field(app, 'Enter Item').fill('WIPES-80')
+  await field(app, 'Enter Quantity').fill('5901234123457')
+  await press(app, 'enter, Enter Quantity')
+  await answer(app, 'Enter a whole number')
+  await bench(app, 'back')
+  await bench(app, 'back')
+  await bench(app, 'back')
+  await expectTotal(app, 2, '30.80')
+
+  await quantity(app, WIPES).fill('5901234123457')
+  await app.keyboard.press('Enter')
+  await answer(app, 'Enter a whole number')
+  const { orders } = await sandbox.data()
+  const order: StoredOrder = orders.find(({ orderCode }: StoredOrder) => orderCode === 'POS-1001')
+  order.lines.pop()
+  await sandbox.patch({ orders })
+  await quantity(app, WIPES).fill('4')
+  await app.keyboard.press('Enter')
+  await answer(app, `${WIPES} is no longer on this order`)
+  await expectTotal(app, 1, '17.00')
+  expect(await added(sandbox)).toEqual([])
+})
+
+test('an order that is being opened is waited for, or told of when the user has left', async ({ app, sandbox }) => {
+  await startOrder(app, 'Sale')
+  await scan(app, 'Cardiology ward')
+  const release = await hold(app, '**/order/addorder')
+  await press(app, 'Enter')
+  await bench(app, 'back')
+  await expect(text(app, 'Customer Confirm')).toBeVisible()
+  release()
+  await expect(text(app, 'Customer Name: Cardiology ward')).toBeVisible()
+  expect(await sandbox.requests('order/addorder')).toHaveLength(1)
+})
+
+test('a long customer name leaves the date on the order card', async ({ app, sandbox }) => {
+  const { orders } = await sandbox.data()
+  for (const order of orders) order.customer = { name: 'Department of Cardiology and Vascular Medicine, east wing' }
+  await sandbox.patch({ orders })
+  await app.setViewportSize({ width: 360, height: 740 })
+  await openEvent(app)
+  const card = shown(app, 'order-card').first()
+  const date = (await card.getByText(/^\s*\| \d/).boundingBox())!
+  const picture = (await card.getByRole('img').or(card.locator('img')).last().boundingBox())!
+  expect(date.x + date.width).toBeLessThanOrEqual(picture.x)
 })

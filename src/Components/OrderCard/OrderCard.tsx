@@ -1,4 +1,5 @@
 import { useIntl } from 'react-intl'
+import { StyleSheet, View } from 'react-native'
 import { Images } from '@/Components/Images/Images'
 import { NamedColors } from '@/theme'
 import { OrderCardParts } from './OrderCardParts'
@@ -32,9 +33,18 @@ export function OrderCard({ code, party, date, color, isEven, onPress }: OrderCa
     <Container isEven={isEven} onPress={onPress} testID="order-card">
       <BasicInfo>
         <OrderCode style={tint}>{code}</OrderCode>
-        <SecondaryInfo style={tint}>{party === undefined ? day : `${party} | ${day}`}</SecondaryInfo>
+        <View style={styles.line}>
+          {party !== undefined && <SecondaryInfo style={[tint, styles.party]}>{party}</SecondaryInfo>}
+          {/* Kept to one line, it would lose the blank at its start. */}
+          <SecondaryInfo numberOfLines={undefined} style={tint}>
+            {party === undefined ? day : ` | ${day}`}
+          </SecondaryInfo>
+        </View>
       </BasicInfo>
       <ProgressIcon source={pictures[color]} />
     </Container>
   )
 }
+
+// A long name gives way to the date.
+const styles = StyleSheet.create({ line: { flexDirection: 'row' }, party: { flexShrink: 1 } })

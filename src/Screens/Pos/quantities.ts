@@ -4,10 +4,15 @@ function readDigits(text: string) {
   return /^\d+$/.test(text) && Number.isSafeInteger(value) ? value : undefined
 }
 
+const MOST_DIGITS = 6
+
+/** Longer numbers are barcodes that were read into the wrong field. */
+export const isQuantity = (value: number) => Math.abs(value) < 10 ** MOST_DIGITS
+
 /** What an order gets for a typed count, which is negative on a return; nothing unless it is a whole number above 0. */
 export function toOrderQuantity(typed: string, isReturn: boolean) {
   const count = readDigits(typed.trim())
-  if (!count) return undefined
+  if (!count || !isQuantity(count)) return undefined
   return isReturn ? -count : count
 }
 

@@ -119,13 +119,27 @@ describe('a recording that stops halfway', () => {
   test('is made up for when the screen is left', async () => {
     move.mockRejectedValueOnce(noConnection)
     await scan('A')
-    screen.unmount()
+    await settle(() => screen.unmount())
     expect(moved()).toEqual(['A to PC-0077', 'A to PC-0077'])
+    expect(alerts()).toHaveLength(1)
+  })
+
+  test.each([
+    ['fails then too', () => move.mockRejectedValueOnce(noConnection), 'No connection'],
+    ['can no longer be checked', () => load.mockRejectedValueOnce(new GenericError(500, 'Down')), 'Down'],
+    ['belongs to a session that has ended', beginSession, ''],
+  ])('is given up by name when it %s', async (_case, spoil, reason) => {
+    move.mockRejectedValueOnce(noConnection)
+    await scan('A')
+    spoil()
+    await settle(() => screen.unmount())
+    expect(alerts().slice(1)).toEqual([['Error', expect.stringMatching(`A → PC-0077.*\\s*${reason}$`)]])
   })
 
   test('is not made up for when the move was refused', async () => {
     move.mockRejectedValueOnce(new UserError('Held'))
     await scan('A')
+    expect(alerts()).toEqual([['Error', expect.stringMatching(/A → PC-0077.*\s+Held/)]])
     await scan('B')
     expect(moved()).toEqual(['A to PC-0077', 'B to SHELF'])
   })
@@ -140,6 +154,21 @@ describe('a recording that stops halfway', () => {
     await scan('B')
     expect(moved()).toEqual(moves)
   })
+})
+
+test.each([
+  ['the next recording', () => scan('B').then(() => confirmReturn())],
+  ['leaving', () => settle(() => screen.unmount())],
+])('a move still owed when others have sent the order off is not made up for by %s', async (_case, goOn) => {
+  await open('departure-process', complex(wristband('W', [property('A', { isLost: true }), property('B')])))
+  await scan('W')
+  await scan('A')
+  const move = jest.mocked(syncOfflineItems).mockRejectedValueOnce(new TypeError('No connection'))
+  await confirmReturn()
+  serve({ ...complex(wristband('W', [property('A', done), property('B', done)], done)), status: '2' })
+  await goOn()
+  expect(move.mock.calls.filter(([[batch]]) => batch?.items[0]?.itemTag === 'A')).toHaveLength(1)
+  expect(alerts().at(-1)).toEqual(['Error', expect.stringContaining('A → PC-0077')])
 })
 
 test('a recording under way is not finished in the name of the next user', async () => {

@@ -45,11 +45,10 @@ export function ExitProcessOrderDetails({ navigation, route }: ScreenProps<ExitP
       returnScreen: 'ExitProcessOrderDetails',
       orderDetails: { orderId, orderName },
     })
-  const depart = () => navigateTo('ExitProcessOrdersDepartureScreen', { orderId, orderName, processName })
 
   const action = getFooterAction(order, processName, selectedWristband)
   const buttons: Record<FooterAction, TitleButton> = {
-    departure: { color: 'red', onPress: depart },
+    departure: { color: 'red', onPress: work.depart },
     next: { color: 'blue', onPress: work.finishWristband, disable: work.isNextDisabled },
     submit: { color: 'green', onPress: () => work.setIsCompleteVisible(true) },
     done: { color: 'blue', onPress: work.leave },

@@ -28,6 +28,8 @@ test.each<[string, ExitOrder, string, string]>([
   ['it has departed', { ...complex(), fulfilledStatus: true, status: '2' }, DEPARTURE, 'done'],
   ['no property is left in hand', complex(ready), DEPARTURE, 'next'],
   ['the same in a pick list', complex(ready), WRISTBAND, 'done'],
+  ['only the wristband is left in a pick list', complex(wristband('W', [property('A', done)])), WRISTBAND, 'next'],
+  ['the same in the other', complex(wristband('W', [property('A', done)])), PROPERTY, 'next'],
   ['the wristband has no property', complex(wristband('W', [])), DEPARTURE, 'next'],
   ['property is open', complex(wristband('W', [property('A')])), DEPARTURE, 'done'],
   ['every line is picked', plain(line('A', done)), PROPERTY, 'submit'],

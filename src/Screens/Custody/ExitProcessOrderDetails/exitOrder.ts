@@ -56,6 +56,10 @@ export function isWristbandDue(wristband: WristbandEntry) {
   return !wristband.fulfilled && property.length > 0 && property.every(isSettled)
 }
 
+/** Whether its property has left with a vehicle. */
+export const hasDeparted = ({ isComplex, status }: ExitOrder, processName: string) =>
+  !!isComplex && processName === ProcessName.DepatureProcess && isOrderClosed(status)
+
 /** Whether a load closes the order. A plain property pick list waits for "Submit". */
 export function closesByItself({ isComplex, data, orderItems }: ExitOrder, processName: string) {
   if (isComplex) return Array.isArray(data) && data.every(isSettled)
@@ -69,9 +73,11 @@ export type FooterAction = 'departure' | 'next' | 'submit' | 'done'
 
 export function getFooterAction(order: ExitOrder, processName: string, wristband?: WristbandEntry): FooterAction {
   if (order.isComplex && processName === ProcessName.DepatureProcess) {
-    if (order.fulfilledStatus) return isOrderClosed(order.status) ? 'done' : 'departure'
+    if (order.fulfilledStatus) return hasDeparted(order, processName) ? 'done' : 'departure'
     if (wristband?.tag && getPropertyTags(wristband).every((tag) => tag.isLost || isSettled(tag))) return 'next'
   }
+  // A load records such a wristband by itself. Where that failed, or the property was done before, the user does it.
+  if (order.isComplex && wristband && isWristbandDue(wristband) && !isOrderClosed(order.status)) return 'next'
   const isOpenPicklist =
     processName === ProcessName.PropertyPicklist && order.orderDetails?.status !== OrderStatus.fulfilled
   return isOpenPicklist && order.orderItems?.every(({ fulfilled }) => fulfilled) ? 'submit' : 'done'

@@ -54,6 +54,10 @@ export const messages = {
     id: 'order.exitProcessOrderDetailsNotOnList',
     defaultMessage: 'Scanned item is not on the list in this location!',
   },
+  notMoved: {
+    id: 'order.exitProcessOrderDetailsNotMoved',
+    defaultMessage: 'Not moved in the inventory: {moves}. Correct it there.',
+  },
   error: { id: 'order.exitProcessOrderDetailsError', defaultMessage: 'Error' },
   confirmCompletion: { id: 'order.exitProcessOrderDetailsConfirm', defaultMessage: 'Confirm' },
   picklistCompleted: {

@@ -7,11 +7,12 @@ import { throwRefusal } from '@/api/throwRefusal'
 import { useReload } from '@/Components/useReload'
 import { OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
 import { alert } from '@/platform/alert'
+import { toParagraphs } from '@/platform/alert/dialogs'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { useEvent } from '@/utils/useEvent'
-import { closesByItself, type ExitOrder, findWristband, getLocation, isWristbandDue } from './exitOrder'
+import { closesByItself, type ExitOrder, findWristband, getLocation, hasDeparted, isWristbandDue } from './exitOrder'
 import { messages } from './messages'
-import { createRecorder } from './recorder'
+import { createRecorder, MovesGivenUp } from './recorder'
 
 /** An open order as the service has it, the wristband chosen in it, and the calls that change it. */
 export function useExitOrder(orderId: string, processName: string) {
@@ -28,15 +29,23 @@ export function useExitOrder(orderId: string, processName: string) {
   // Work of several steps reads from here: what it was drawn with is old after its first request.
   const held = useRef(shown)
   const [recordedWristbands] = useState(() => new Set<string>())
+  const hasLeft = useRef(false)
 
   function change(changes: Partial<typeof shown>) {
     held.current = { ...held.current, ...changes }
     setShown(held.current)
   }
 
+  function getWords(error: unknown) {
+    if (!(error instanceof MovesGivenUp)) return getFailureText(error)
+    const moves = error.moves.map(({ itemTag, locationTag }) => `${itemTag} → ${locationTag}`).join(', ')
+    return toParagraphs(formatMessage(messages.notMoved, { moves }), error.message)
+  }
+
   function tellFailure(error: unknown) {
-    if (!isSameSession()) return
-    alert(formatMessage(isWrongLocation(error) ? messages.CFMLocationError : messages.error), getFailureText(error), [
+    // Property in the wrong place is told even after a sign-out: nothing else remembers it.
+    if (!isSameSession() && !(error instanceof MovesGivenUp)) return
+    alert(formatMessage(isWrongLocation(error) ? messages.CFMLocationError : messages.error), getWords(error), [
       { text: formatMessage(messages.ok) },
     ])
   }
@@ -48,6 +57,7 @@ export function useExitOrder(orderId: string, processName: string) {
       return isSameSession()
     } catch (error) {
       tellFailure(error)
+      if (hasLeft.current) void settleBeforeLeaving()
       return false
     }
   }
@@ -75,13 +85,41 @@ export function useExitOrder(orderId: string, processName: string) {
     change({ order: { ...order, orderDetails: { ...order?.orderDetails, status: OrderStatus.fulfilled } } })
   }
 
-  async function fetchAndSettle(): Promise<void> {
+  async function fetchOrder(): Promise<ExitOrder> {
     const answer = await getExitProcessOrderDetails(orderId)
-    if (!isSameSession()) return
     throwRefusal(answer)
-    const order: ExitOrder = answer?.data ?? {}
+    return answer?.data ?? {}
+  }
+
+  async function settleMoves(order: ExitOrder) {
+    if (!hasDeparted(order, processName)) return recorder.makeUpMoves(order)
+    // Moved now, the property would be back in the store while it is on the road.
+    const givenUp = recorder.giveUpMoves(order)
+    if (givenUp) throw givenUp
+  }
+
+  /** The last chance for moves that are still owed, whatever others have done with the order meanwhile. */
+  async function settleBeforeLeaving() {
+    if (!recorder.owesMoves()) return
+    let order: ExitOrder | undefined
+    let failure: unknown
+    try {
+      if (isSameSession()) {
+        order = await fetchOrder()
+        await settleMoves(order)
+      }
+    } catch (error) {
+      failure = error
+    }
+    const givenUp = recorder.giveUpMoves(order, failure)
+    if (givenUp) tellFailure(givenUp)
+  }
+
+  async function fetchAndSettle(): Promise<void> {
+    const order = await fetchOrder()
+    if (!isSameSession()) return
     // No entry is shown as done while its item lies at the old place.
-    await recorder.makeUpMoves(order)
+    await settleMoves(order)
     const chosen = findWristband(order, held.current.wristbandId)
     change({ order, wristbandId: chosen?.wristband_id })
     if (chosen && isWristbandDue(chosen) && (await recordWristband(chosen))) return fetchAndSettle()
@@ -101,10 +139,20 @@ export function useExitOrder(orderId: string, processName: string) {
   })
 
   // The list itself says that this failed, and offers to try again.
-  const reload = useEvent(() => void loadExitOrder().catch(() => {}))
-  useEffect(reload, [reload])
-  const makeUpBeforeLeaving = useEvent(() => void recorder.makeUpMoves().catch(tellFailure))
-  useEffect(() => makeUpBeforeLeaving, [makeUpBeforeLeaving])
+  const reload = useEvent(() =>
+    loadExitOrder().catch((error) => {
+      if (error instanceof MovesGivenUp) tellFailure(error)
+    }),
+  )
+  const leave = useEvent(() => {
+    hasLeft.current = true
+    void settleBeforeLeaving()
+  })
+  useEffect(() => {
+    hasLeft.current = false
+    void reload()
+    return leave
+  }, [reload, leave])
   // An update carries only a quantity, which no row shows: what others have done comes with the next load.
   useOrderUpdates(orderId)
 
@@ -148,5 +196,12 @@ export function useExitOrder(orderId: string, processName: string) {
       if (wristband) await loadAfter(recordWristband(wristband))
     },
     completeOrder: () => closeOrder().catch(tellFailure),
+    /** Whether the property may leave: a move that is still owed goes out before. A failure is told. */
+    settleBeforeDeparture: async () => !recorder.owesMoves() || loadAfter(Promise.resolve(true)),
+    /** As the service has it now. */
+    async checkDeparture() {
+      if (isSameSession()) await reload()
+      return hasDeparted(held.current.order ?? {}, processName)
+    },
   }
 }

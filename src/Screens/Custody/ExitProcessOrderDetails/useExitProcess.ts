@@ -17,6 +17,7 @@ import { usePause } from '@/utils/usePause'
 import {
   EXIT_PROCESS_LOCATIONS,
   type ExitEntry,
+  getFooterAction,
   getHandOverLocation,
   getLocation,
   getPropertyTags,
@@ -119,6 +120,16 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
     })
   }
 
+  const depart = () =>
+    attempt(async () => {
+      if (!(await exitOrder.settleBeforeDeparture())) return
+      const { order } = await exitOrder.getCurrent()
+      // The order may have departed on another device.
+      if (getFooterAction(order, processName) !== 'departure') return
+      const { checkDeparture } = exitOrder
+      navigateTo('ExitProcessOrdersDepartureScreen', { orderId, processName, checkDeparture })
+    })
+
   function completeOrder() {
     setIsCompleteVisible(false)
     attempt(exitOrder.completeOrder)
@@ -144,6 +155,7 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
     onLostPress,
     isNextDisabled,
     finishWristband,
+    depart,
     isCompleteVisible,
     setIsCompleteVisible,
     completeOrder,

@@ -10,16 +10,17 @@ import { useDeparture } from './useDeparture'
 
 interface DepartureParams {
   orderId: string
-  orderName: string
   processName: string
+  /** Loads the order's details again, and gives whether it has departed. */
+  checkDeparture: () => Promise<boolean>
   scannedBarcode: string
 }
 
 /** The end of a departure: the vehicle that takes the property away. */
 export function OrdersDepartureScreen({ navigation, route }: ScreenProps<DepartureParams>) {
   const { formatMessage } = useIntl()
-  const { orderId = '', processName = ProcessName.DepatureProcess } = route.params ?? {}
-  const { vehicleNumber, ...departure } = useDeparture(navigation, orderId, processName)
+  const { orderId = '', processName = ProcessName.DepatureProcess, checkDeparture } = route.params ?? {}
+  const { vehicleNumber, ...departure } = useDeparture(navigation, orderId, processName, checkDeparture)
   useLeaveQuestion(navigation.goBack)
   useNoKeyboard()
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
+import { GenericError, isUnanswered } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
 import { exitProcessDepartureOrder } from '@/api/orders'
 import { rememberSession } from '@/api/session'
@@ -20,7 +21,12 @@ async function findVehicle(name: string) {
 }
 
 /** Takes a vehicle's number and sends the order off to the location of that name, which is made when there is none. */
-export function useDeparture(navigation: ScreenNavigation, orderId: string, processName: string) {
+export function useDeparture(
+  navigation: ScreenNavigation,
+  orderId: string,
+  processName: string,
+  checkDeparture = async () => false,
+) {
   const { formatMessage } = useIntl()
   const isMounted = useIsMounted()
   const [vehicleNumber, setVehicleNumber] = useState('')
@@ -35,14 +41,24 @@ export function useDeparture(navigation: ScreenNavigation, orderId: string, proc
     if (isMounted() || inFront?.orderId === orderId) navigation.popToTop()
   }
 
+  /** A failure stands unless no answer came and the order shows that it has departed all the same. */
+  async function send(vehicleId: string) {
+    try {
+      const reply = await exitProcessDepartureOrder(orderId, vehicleId)
+      if (!reply?.status) throw new GenericError(200, '')
+    } catch (error) {
+      const isGone = await checkDeparture()
+      if (!isGone || !isUnanswered(error)) throw error
+    }
+  }
+
   async function depart() {
     const title = formatMessage(custodyMessages.attention)
     const isSameSession = rememberSession()
     try {
       const vehicle = await resolveLocation(vehicleNumber, findVehicle)
       if (!isSameSession()) return
-      const reply = await exitProcessDepartureOrder(orderId, vehicle._id)
-      if (!reply?.status) return showAlert({ title, message: formatMessage(custodyMessages.somethingWentWrong) })
+      await send(vehicle._id)
       setHasDeparted(true)
       showAlert({ title, message: formatMessage(messages.success), onSuccessPress: backToList })
     } catch (error) {

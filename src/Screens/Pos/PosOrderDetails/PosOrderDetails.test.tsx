@@ -38,6 +38,8 @@ const toLine = ([tag, quantity]: [string, number]): CustomerOrderItem => ({
   filledQuantity: quantity,
 })
 
+const showLines = async () => Object.entries(held).map(toLine)
+
 const field = (tag: string) => screen.getByLabelText(`quantity, ${tag}`)
 const type = (tag: string, text: string) => fireEvent.changeText(field(tag), text)
 const edit = (tag: string, text: string) => {
@@ -68,7 +70,7 @@ beforeEach(() => {
   jest.resetAllMocks()
   add.mockImplementation(book)
   jest.mocked(getInventoryItem).mockResolvedValue({ _id: 'I' } as InventoryRecord)
-  readLines.mockImplementation(async () => Object.entries(held).map(toLine))
+  readLines.mockImplementation(showLines)
   readTotals.mockImplementation(async () => ({
     data: Object.values(held).map((quantity) => ({
       customer: { name: 'Ward' },
@@ -96,7 +98,12 @@ describe('a typed quantity', () => {
   test.each([
     ['fails', () => add.mockRejectedValueOnce(serverDown), 'Server down', 5],
     ['is refused', () => add.mockResolvedValueOnce({ success: false, message: 'Sold out' }), 'Sold out', 5],
-    ['is booked but not read again', () => readLines.mockRejectedValueOnce(serverDown), 'The order was changed', 7],
+    [
+      'is booked but not read again',
+      () => readLines.mockImplementationOnce(showLines).mockRejectedValueOnce(serverDown),
+      'The order was changed',
+      7,
+    ],
     [
       'is booked without a reply',
       () => add.mockImplementationOnce((id, tag, by) => book(id, tag, by).then(() => Promise.reject(new TypeError()))),
@@ -124,13 +131,13 @@ describe('a typed quantity', () => {
     expect(held).toEqual({ A: 6, B: 4 })
   })
 
-  test('is what the line ends at after another device has changed it', async () => {
+  test('adds to what another device has sold meanwhile', async () => {
     await open({ A: 5 })
     held.A = 9
     const tell = jest.mocked(useOrderUpdates).mock.lastCall?.[1]
     await settle(() => tell?.({ type: 'add', itemId: 'line-A', filledQuantity: 9 }))
     await edit('A', '7')
-    expect(held.A).toBe(7)
+    expect([sent(), field('A').props.value]).toEqual([[['A', 2]], '11'])
   })
 
   test('goes out before a scan, and when the screen is left', async () => {
@@ -208,6 +215,12 @@ test('a line stays until the service has removed it', async () => {
   await remove()
   expect(deleteSpecificItemInPosOrder).toHaveBeenLastCalledWith('E', 'O', 'line-A')
   expect(screen.queryByText('code-A')).toBeNull()
+})
+
+test('a product without a price leaves a number in the footer', async () => {
+  readTotals.mockResolvedValue({ data: [{}, { orderItems: { value: 5 } }], metadata: { total: 2 } } as never)
+  await open({ A: 1, B: 1 })
+  expect(screen.getByText('2 PARTS / 5.00')).toBeTruthy()
 })
 
 test('a closed order takes nothing', async () => {

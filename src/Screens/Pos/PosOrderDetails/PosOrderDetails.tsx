@@ -71,7 +71,7 @@ export function PosOrderDetails(props: ScreenProps<PosOrderParams & Pick<NewOrde
           </View>
         )}
       </View>
-      <ScreenTitle buttons={buttons}>
+      <ScreenTitle buttons={buttons} loading={order.edit.isSending}>
         {formatMessage(messages.counter, getFooterData(order.parts, order.price))}
       </ScreenTitle>
     </OrderDetailsParts.Container>

@@ -20,6 +20,10 @@ export const messages = {
     id: 'posOrderDetails.notAdded',
     defaultMessage: '{code} was not added. Wait a moment and scan it again.',
   },
+  lineRemoved: {
+    id: 'posOrderDetails.lineRemoved',
+    defaultMessage: '{name} is no longer on this order: it was removed on another device. Nothing was booked.',
+  },
   changedButUnread: {
     id: 'posOrderDetails.changedButUnread',
     defaultMessage: 'The order was changed, but could not be read again.',

@@ -20,32 +20,46 @@ interface HeldOrder {
  */
 export function useHeldOrder(orderId: string) {
   const [shown, setShown] = useState<HeldOrder>({ lines: [], parts: 0, price: 0, hasFailed: false })
-  const held = useRef({ order: shown, changeCount: 0, changesRead: -1 }).current
+  const held = useRef({
+    order: shown,
+    changeCount: 0,
+    changesRead: -1,
+    /** Products of own changes after which the lines have not been read. */
+    unreadTags: new Set<string>(),
+  }).current
 
   function update(part: Partial<HeldOrder>) {
     held.order = { ...held.order, ...part }
     setShown(held.order)
   }
 
-  function doubt() {
+  /** `tag` is the product of a change made here. */
+  function doubt(tag?: string) {
     held.changeCount++
+    if (tag) held.unreadTags.add(tag)
   }
 
-  /** Reads the lines, then the totals. A failure throws, and leaves what it could not read as it was. */
-  async function read(onLinesRead?: () => void) {
-    const { changeCount } = held
-    held.changesRead = -1
+  async function readLines() {
     const lines = await getPosOrderDetails(orderId)
     throwRefusal(lines)
     if (!Array.isArray(lines)) throw new Error()
+    held.unreadTags.clear()
     update({ lines })
-    onLinesRead?.()
+    return lines
+  }
+
+  /** Reads the lines, then the totals. A failure throws, and leaves what it could not read as it was. */
+  async function read() {
+    const { changeCount } = held
+    held.changesRead = -1
+    await readLines()
 
     const products = await getPosProductItem(orderId)
     throwRefusal(products)
     if (!products?.metadata) throw new Error()
     const parts = products.metadata.total
-    const price = parts > 0 ? products.data.reduce((sum, { orderItems }) => sum + orderItems.value, 0) : 0
+    const price =
+      parts > 0 ? products.data.reduce((sum, { orderItems }) => sum + (Number(orderItems?.value) || 0), 0) : 0
     const customerName = products.data[0]?.customer?.name ?? held.order.customerName
     update({ parts, price, customerName, hasFailed: false })
     held.changesRead = changeCount
@@ -53,7 +67,7 @@ export function useHeldOrder(orderId: string) {
 
   const handleGetOrderDetails = () => read().catch(() => update({ hasFailed: true }))
 
-  /** For what must not rest on old figures: the difference to a typed quantity, the total to be signed. */
+  /** For what must not rest on old figures: the total to be signed. */
   async function getCurrent() {
     if (held.changesRead !== held.changeCount) await read()
     return held.order
@@ -70,5 +84,25 @@ export function useHeldOrder(orderId: string) {
   const changeLines = (change: (lines: CustomerOrderItem[]) => CustomerOrderItem[]) =>
     update({ lines: change(held.order.lines) })
 
-  return { shown, read, handleGetOrderDetails, getCurrent, doubt, changeLines }
+  const findLine = (lineId: string) => held.order.lines.find(({ _id }) => _id === lineId)
+  const isUnread = (tag = '') => held.unreadTags.has(tag)
+
+  /** The number on the screen; none while an own change may be missing from it, as after a lost reply. */
+  function getShownQuantity(lineId: string) {
+    const line = findLine(lineId)
+    return line && !isUnread(line.tag) ? line.quantity : undefined
+  }
+
+  return {
+    shown,
+    read,
+    readLines,
+    handleGetOrderDetails,
+    getCurrent,
+    doubt,
+    changeLines,
+    findLine,
+    isUnread,
+    getShownQuantity,
+  }
 }

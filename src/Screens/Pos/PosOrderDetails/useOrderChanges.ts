@@ -1,11 +1,12 @@
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { addPosProduct, getInventoryItem } from '@/api/inventory'
+import { addPosProduct } from '@/api/inventory'
 import { deleteSpecificItemInPosOrder } from '@/api/pos'
 import { isRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
 import { posOrderMessages } from '@/Screens/Pos/messages'
+import { lookUpItem } from '@/scanning/findItem'
 import { messages } from './messages'
 import type { useHeldOrder } from './useHeldOrder'
 
@@ -14,11 +15,13 @@ export function useOrderChanges(order: ReturnType<typeof useHeldOrder>, orderId:
   const { formatMessage } = useIntl()
   const { watch } = useRepeatGuard()
 
-  const telling = (title: MessageDescriptor, work: () => Promise<void>) =>
-    work().catch((error) => showAlert({ title: formatMessage(title), message: getFailureText(error) }))
+  const telling = <Result>(title: MessageDescriptor, work: () => Promise<Result>) =>
+    work().catch((error): undefined => {
+      showAlert({ title: formatMessage(title), message: getFailureText(error) })
+    })
 
-  async function send(call: Promise<unknown>) {
-    order.doubt()
+  async function send(call: Promise<unknown>, tag?: string) {
+    order.doubt(tag)
     try {
       throwUnsuccessful(await call)
     } catch (error) {
@@ -28,7 +31,7 @@ export function useOrderChanges(order: ReturnType<typeof useHeldOrder>, orderId:
     }
   }
 
-  const add = (code: string, quantity: number) => send(watch(addPosProduct(orderId, code, quantity, true)))
+  const add = (code: string, quantity: number) => send(watch(addPosProduct(orderId, code, quantity, true)), code)
 
   /** A bare "try again" would have the user sell the goods twice. */
   function throwUnread(error: unknown): never {
@@ -37,27 +40,33 @@ export function useOrderChanges(order: ReturnType<typeof useHeldOrder>, orderId:
 
   const addScanned = (code: string, quantity: number) =>
     telling(messages.scanProduct, async () => {
-      await getInventoryItem(code)
+      await lookUpItem(code, formatMessage(posOrderMessages.itemNotFound))
       await add(code, quantity)
       await order.read().catch(throwUnread)
     })
 
-  /** The service takes only differences, so this one is worked out from what the line holds now. */
-  const setQuantity = (lineId: string, quantity: number) =>
+  /**
+   * The service takes only differences: this one is to `corrected`, the number that the user saw, since another device
+   * may have sold more meanwhile. Without that number it is to what the line holds. Gives `quantity` once it is booked.
+   */
+  const setQuantity = (lineId: string, quantity: number, corrected?: number) =>
     telling(messages.scanProduct, async () => {
-      const line = (await order.getCurrent()).lines.find(({ _id }) => _id === lineId)
-      if (!line) return
-      await add(line.tag ?? '', quantity - line.quantity)
+      const name = order.findLine(lineId)?.productName
+      const line = (await order.readLines()).find(({ _id }) => _id === lineId)
+      if (!line) {
+        order.doubt()
+        await order.read().catch(console.log) // the totals are without it too
+        throw new Error(formatMessage(messages.lineRemoved, { name }))
+      }
+      const change = quantity - (corrected ?? line.quantity)
+      await add(line.tag ?? '', change)
+      const now = line.quantity + change
       order.changeLines((lines) =>
-        lines.map((one) => (one._id === lineId ? { ...one, quantity, filledQuantity: quantity } : one)),
+        lines.map((one) => (one._id === lineId ? { ...one, quantity: now, filledQuantity: now } : one)),
       )
-      let areLinesRead = false
-      await order
-        .read(() => {
-          areLinesRead = true
-        })
-        // Missing totals can wait for Done, which asks for them again.
-        .catch((error) => areLinesRead || throwUnread(error))
+      // Missing totals can wait for Done, which asks for them again.
+      await order.read().catch((error) => order.isUnread(line.tag) && throwUnread(error))
+      return quantity
     })
 
   const removeLine = (lineId: string) =>

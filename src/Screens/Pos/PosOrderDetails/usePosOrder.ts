@@ -32,11 +32,18 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
   const order = useHeldOrder(orderId)
   const changes = useOrderChanges(order, orderId, eventId)
   const { inTurn, busyInTurn, isBusy, isBusyNow } = useTurns()
-  const edit = useQuantityEdit(isReturn, (lineId, quantity) => busyInTurn(() => changes.setQuantity(lineId, quantity)))
+  const edit = useQuantityEdit({
+    isReturn,
+    getShownQuantity: order.getShownQuantity,
+    // The screen stays free meanwhile: the next line's field is often touched before this one's change is through.
+    send: (lineId, quantity, corrected) => inTurn(async () => changes.setQuantity(lineId, quantity, await corrected)),
+  })
   const { endEdit } = edit
   const [isLoading, setIsLoading] = useState(true)
 
   function afterEdit(work: () => Promise<void>) {
+    // Under the busy layer a field would keep the focus, and take what is meant for the next.
+    Keyboard.dismiss()
     endEdit()
     void busyInTurn(work)
   }
@@ -81,11 +88,6 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     }
   }
 
-  function donePressed() {
-    Keyboard.dismiss()
-    afterEdit(openCompletion)
-  }
-
   return {
     ...order.shown,
     customerName: params.customerName || order.shown.customerName || '',
@@ -96,6 +98,6 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     edit,
     handleReload,
     askToRemove,
-    donePressed,
+    donePressed: () => afterEdit(openCompletion),
   }
 }

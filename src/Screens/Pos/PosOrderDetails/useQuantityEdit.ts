@@ -1,17 +1,35 @@
 import { useRef, useState } from 'react'
-import { acceptQuantityText } from '@/Screens/Pos/quantities'
+import { useIntl } from 'react-intl'
+import { showAlert } from '@/platform/alert/dialogs'
+import { posOrderMessages } from '@/Screens/Pos/messages'
+import { acceptQuantityText, isQuantity } from '@/Screens/Pos/quantities'
 import { useEvent } from '@/utils/useEvent'
+
+/** The number that stands in a field; nothing where the screen can't vouch for it. */
+type Shown = number | undefined
 
 interface Edit {
   lineId: string
   text: string
+  /** What the field showed when the edit began. */
+  corrected: Shown | Promise<Shown>
+  /** Once sent: what it has left in the field. */
+  outcome?: Promise<Shown>
+}
+
+interface QuantityEditOptions {
+  isReturn: boolean
+  getShownQuantity: (lineId: string) => Shown
+  /** Settles when the line holds the outcome. Gives the number when that is what was typed. */
+  send: (lineId: string, quantity: number, corrected: Edit['corrected']) => Promise<Shown>
 }
 
 /**
  * What is typed into the quantity fields. It lies over the lines and never in them: a load cannot wipe it, and an edit
- * that comes to nothing needs no undoing. `send` settles when the line holds the outcome.
+ * that comes to nothing needs no undoing.
  */
-export function useQuantityEdit(isReturn: boolean, send: (lineId: string, quantity: number) => Promise<void>) {
+export function useQuantityEdit({ isReturn, getShownQuantity, send }: QuantityEditOptions) {
+  const { formatMessage } = useIntl()
   /** A line's latest edit, until that has been sent or given up. */
   const [edits, setEdits] = useState<Edit[]>([])
   const unsent = useRef<Edit>(undefined)
@@ -23,8 +41,14 @@ export function useQuantityEdit(isReturn: boolean, send: (lineId: string, quanti
     unsent.current = undefined
     const forget = () => setEdits((before) => before.filter((other) => other !== edit))
     const quantity = Number(edit.text)
-    if (quantity) void send(edit.lineId, quantity).then(forget)
-    else forget()
+    if (quantity && isQuantity(quantity)) {
+      edit.outcome = send(edit.lineId, quantity, edit.corrected)
+      void edit.outcome.then(forget)
+      setEdits((before) => [...before]) // one of them is being sent now
+      return
+    }
+    forget()
+    if (quantity) showAlert({ message: formatMessage(posOrderMessages.invalidQuantity) })
   })
 
   const type = useEvent((lineId: string, typed: string) => {
@@ -32,10 +56,12 @@ export function useQuantityEdit(isReturn: boolean, send: (lineId: string, quanti
     if (text === undefined) return
     // A row that was scrolled or searched away has not told that its editing ended.
     if (unsent.current?.lineId !== lineId) endEdit()
-    const edit = { lineId, text }
+    const before = edits.find((edit) => edit.lineId === lineId)
+    const corrected = unsent.current ? unsent.current.corrected : (before?.outcome ?? getShownQuantity(lineId))
+    const edit = { lineId, text, corrected }
     unsent.current = edit
-    setEdits((before) => [...before.filter((other) => other.lineId !== lineId), edit])
+    setEdits((others) => [...others.filter((other) => other.lineId !== lineId), edit])
   })
 
-  return { edits, type, endEdit }
+  return { edits, isSending: edits.some(({ outcome }) => outcome), type, endEdit }
 }

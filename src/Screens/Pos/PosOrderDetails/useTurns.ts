@@ -7,7 +7,10 @@ export function useTurns() {
   const busyCount = useRef(0)
   const [isBusy, setIsBusy] = useState(false)
 
-  const inTurn = (work: () => Promise<void>) => takeTurn(work).catch(console.error)
+  const inTurn = <Result>(work: () => Promise<Result>) =>
+    takeTurn(work).catch((error): undefined => {
+      console.error(error)
+    })
 
   function countBusy(step: number) {
     busyCount.current += step

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { ErrorTypes, isErrorNamed } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
+import { throwRefusal } from '@/api/throwRefusal'
 import { CameraScanLayout } from '@/Components/CameraOverlayParts/CameraScanLayout'
 import { toastFailure } from '@/Components/toastFailure'
 import { navigateTo } from '@/navigation/navigate'
@@ -33,7 +34,8 @@ export function PosProductCameraScan({ route }: ScreenProps<PosProductCameraScan
     try {
       const item = await getInventoryItem(barCode)
       if (!isWanted()) return
-      if (item) navigateTo('PosProductManualScan', { ...order, barCode })
+      throwRefusal(item)
+      if (item?._id) navigateTo('PosProductManualScan', { ...order, barCode })
       else isTaken.current = false
     } catch (error) {
       if (!isWanted()) return

@@ -4,5 +4,4 @@ export const messages = {
   quantity: { id: 'manualScan.quantity', defaultMessage: 'Enter Quantity' },
   scanProduct: { id: 'manualScan.scanProduct', defaultMessage: 'Scan Product' },
   failedToAddProduct: { id: 'posProductManualScan.failedToAddProduct', defaultMessage: 'Failed to add the Product' },
-  invalidQuantity: { id: 'posProductManualScan.invalidQuantity', defaultMessage: 'Enter a whole number above 0.' },
 }

@@ -3,14 +3,16 @@ import { useIntl } from 'react-intl'
 import type { TextInput } from 'react-native'
 import { getErrorText } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
-import { addPosProduct, getInventoryItem } from '@/api/inventory'
+import { addPosProduct } from '@/api/inventory'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { useRepeatGuard } from '@/Components/useRepeatGuard'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
+import { posOrderMessages } from '@/Screens/Pos/messages'
 import type { ProductEntryParams } from '@/Screens/Pos/params'
 import { toOrderQuantity } from '@/Screens/Pos/quantities'
+import { lookUpItem } from '@/scanning/findItem'
 import { useBackLock } from '@/scanning/useBackButtonHandler'
 import { useFocusedField } from '@/scanning/useTypedCode'
 import { useBusy } from '@/utils/useBusy'
@@ -28,23 +30,37 @@ export function useProductEntry({ navigation, route }: ScreenProps<ProductEntryP
   const [isLookingUp, whileLookingUp] = useBusy()
   const [isAdding, whileAdding] = useBusy()
   const { watch, askIfInDoubt } = useRepeatGuard()
+  const [lookUps] = useState(() => new Map<string, Promise<boolean>>())
 
   // Left now, the order would show without the product that is on its way, and invite a second entry.
   useBackLock(isAdding)
 
-  async function lookUp() {
+  async function ask() {
     try {
-      // Moving on to the quantity ends the editing of the code, which submits it once more.
-      if (code !== foundCode && !(await getInventoryItem(code))) return
+      await lookUpItem(code, formatMessage(posOrderMessages.itemNotFound))
       setFoundCode(code)
-      countField.current?.focus()
+      return true
     } catch (error) {
-      if (!navigation.isFocused()) return
-      showAlert({ title: formatMessage(messages.scanProduct), message: getFailureText(error) })
+      if (navigation.isFocused())
+        showAlert({ title: formatMessage(messages.scanProduct), message: getFailureText(error) })
+      return false
+    } finally {
+      lookUps.delete(code)
     }
   }
 
+  /** Whether the inventory knows the code; if not, that is told. */
+  async function lookUp() {
+    if (code === foundCode) return true
+    // Moving on to the quantity ends the editing of the code, which submits it once more.
+    const running = lookUps.get(code) ?? ask()
+    lookUps.set(code, running)
+    return running
+  }
+
   async function add(quantity: number) {
+    // The code may have been changed since its look-up.
+    if (!(await lookUp())) return
     try {
       throwUnsuccessful(await watch(addPosProduct(orderId, code, quantity, true)))
       if (navigation.isFocused()) navigateTo('PosOrderDetails', { orderId, orderName, title })
@@ -54,7 +70,10 @@ export function useProductEntry({ navigation, route }: ScreenProps<ProductEntryP
   }
 
   function submitCode() {
-    if (code && navigation.isFocused()) void whileLookingUp(lookUp)
+    if (!code || !navigation.isFocused()) return
+    void whileLookingUp(async () => {
+      if (await lookUp()) countField.current?.focus()
+    })
   }
 
   function submitCount() {
@@ -62,7 +81,7 @@ export function useProductEntry({ navigation, route }: ScreenProps<ProductEntryP
     if (isAdding || !navigation.isFocused()) return
     if (!code) return codeField.current?.focus()
     const quantity = toOrderQuantity(count, !!isReturn)
-    if (!quantity) return showAlert({ message: formatMessage(messages.invalidQuantity) })
+    if (!quantity) return showAlert({ message: formatMessage(posOrderMessages.invalidQuantity) })
     askIfInDoubt(() => whileAdding(() => add(quantity)))
   }
 

@@ -9,5 +9,9 @@ export const messages = {
     id: 'scanTeamConfirm.mayBeOpened',
     defaultMessage: 'No reply: the order may have been opened all the same. Check the order list.',
   },
+  openedMeanwhile: {
+    id: 'scanTeamConfirm.openedMeanwhile',
+    defaultMessage: 'Order {orderName} for {customer} was opened. It is in the order list.',
+  },
   ok: { id: 'general.Ok', defaultMessage: 'Ok' },
 }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { isUnanswered } from '@/api/errors'
 import { newOrder } from '@/api/inventory'
+import { rememberSession } from '@/api/session'
 import { toastFailure } from '@/Components/toastFailure'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -10,6 +11,7 @@ import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
 import type { NewOrderParams } from '@/Screens/Pos/params'
 import { posProcessSelector } from '@/Screens/Pos/posProcessSelector'
 import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
+import { useBackLock } from '@/scanning/useBackButtonHandler'
 import { useAppSelector } from '@/store'
 import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
@@ -30,6 +32,9 @@ export function useNewOrder(
   const teamList = useAppSelector(posProcessSelector)?.teamList
   const [locationStep, setLocationStep] = useState<'running' | 'done' | 'failed'>('running')
   const [isCreating, whileCreating] = useBusy()
+
+  // Whoever goes back now would scan the customer again, and open a second order.
+  useBackLock(isCreating)
 
   useEffect(() => {
     ensureLocation(code).then(
@@ -56,14 +61,20 @@ export function useNewOrder(
       ])
     }
     const isReturn = !!quantity
+    const isSameSession = rememberSession()
+    // The lock holds the back button only: the drawer and Home still lead away.
+    const hasLeft = () => isSameSession() && !navigation.isFocused()
     try {
       const reply = await newOrder(customer._id, eventId, isReturn)
       if (reply?.success !== true || !reply.event) return tellNoOrder()
-      if (!navigation.isFocused()) return
       const { _id: orderId, orderCode: orderName, customerCode: title } = reply.event
+      if (hasLeft()) showAlert({ message: formatMessage(messages.openedMeanwhile, { orderName, customer: code }) })
+      if (!navigation.isFocused()) return
       navigateTo('PosOrderDetails', { orderId, orderName, title, quantity, customerName: code, eventId, isReturn })
     } catch (error) {
-      tellNoOrder(isUnanswered(error) ? formatMessage(messages.mayBeOpened) : undefined)
+      const doubt = isUnanswered(error) ? formatMessage(messages.mayBeOpened) : undefined
+      if (doubt && hasLeft()) showAlert({ message: toParagraphs(code, doubt) })
+      else tellNoOrder(doubt)
     }
   }
 
