@@ -4,6 +4,7 @@ import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Providers } from '@/App/Providers'
 import { useNetworkMirror } from '@/App/useNetworkMirror'
+import { DrawBoundary } from '@/Components/DrawBoundary/DrawBoundary'
 import { InactivityWatcher } from '@/Components/InactivityDetector/InactivityWatcher'
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'
@@ -22,7 +23,9 @@ export function App() {
           <KeyboardProvider>
             <ConfirmPopupProvider>
               <InactivityWatcher>
-                <Content />
+                <DrawBoundary isWholeApp>
+                  <Content />
+                </DrawBoundary>
                 <ToastHost />
               </InactivityWatcher>
             </ConfirmPopupProvider>

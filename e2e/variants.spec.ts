@@ -172,12 +172,21 @@ test.describe('west of Greenwich', () => {
   })
 })
 
-test('a creation whose reply is lost is repeated only on purpose; a late failure is told', async ({ app, sandbox }) => {
+test('a creation is repeated only on purpose when its reply was lost, not when it never went out; a late failure is told', async ({
+  app,
+  sandbox,
+}) => {
   const madeOf = async () => (await sandbox.requests('product/create')).length
   await openVariants(app, pump)
   await expect(text(app, '4 variants')).toBeVisible()
   await button(app, 'Create Variant').click()
   await field(app, 'Serial number').fill('80001')
+  // Without a network nothing has left the device, so the next press asks nothing.
+  await app.context().setOffline(true)
+  await button(app, 'Generate Variants').click()
+  await expect(text(app, 'The server could not be reached. Please try again.')).toBeVisible()
+  await button(app, 'Ok').click()
+  await app.context().setOffline(false)
   // Not by the sandbox: the browser sends a request again by itself when a kept connection is cut.
   await loseReply(app, '**/product/create')
   await button(app, 'Generate Variants').click()

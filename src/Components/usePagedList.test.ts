@@ -161,6 +161,13 @@ test('a failed load is told from an empty list, keeps the rows and can be tried 
   ])
 })
 
+test('an empty answer is a failure that can be told, not an empty list', async () => {
+  const { requests, list } = openList()
+  await settled()
+  await requests[0]!.answer(null as never)
+  expect(list()).toMatchObject({ hasFailed: true, error: new Error('Something went wrong') })
+})
+
 test('a screen that opens, or asks twice at once, sends one request', async () => {
   const { requests, list } = openList({ isActive: true })
   act(() => list().reload())

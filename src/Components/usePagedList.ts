@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { PagedContent, PagedData } from '@/constants'
+import { commonMessages, globalIntl } from '@/i18n'
 
 /** The forms in which the services answer a list. */
 export type PagedResponse<Row> = PagedData<Row> | PagedContent<Row> | { data: Row[]; metaData?: { total: number } }
@@ -55,8 +56,13 @@ interface Load {
 
 const idOf = (row: unknown) => (row as { _id?: string })._id
 
-function readAnswer<Row>(answer: PagedResponse<Row>) {
+/** An empty answer does not say that there is nothing. */
+const unreadable = () => new Error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
+
+function readAnswer<Row>(answer: PagedResponse<Row> | null) {
+  if (!answer) throw unreadable()
   const rows = ('content' in answer ? answer.content : answer.data) ?? []
+  if (!Array.isArray(rows)) throw unreadable()
   const total = 'metadata' in answer ? answer.metadata?.total : answer.metaData?.total
   return { rows, total }
 }

@@ -1,13 +1,15 @@
 import type { Application, FieldDefinition, Label } from '@/constants'
+import { checkAnswer, isApplication, isListOfRecords } from './configuration'
 import { inventoryApiRequest, json } from './request'
 import { urlPath } from './urlPath'
 
-export const fetchApplication = () => inventoryApiRequest<Application>({ endpoint: 'application' })
+export const fetchApplication = () =>
+  checkAnswer(inventoryApiRequest<Application>({ endpoint: 'application' }), isApplication)
 
 export const fetchApplicationSettings = () =>
-  inventoryApiRequest<FieldDefinition[]>({ endpoint: 'inventorysettings/fields' })
+  checkAnswer(inventoryApiRequest<FieldDefinition[]>({ endpoint: 'inventorysettings/fields' }), isListOfRecords)
 
-export const fetchLabels = () => inventoryApiRequest<Label[]>({ endpoint: 'labels' })
+export const fetchLabels = () => checkAnswer(inventoryApiRequest<Label[]>({ endpoint: 'labels' }), isListOfRecords)
 
 /** Changes the label of that `_id`, else makes a new one. */
 export const addLabel = (label: Omit<Label, '_id'> & { _id?: string }) =>

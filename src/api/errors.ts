@@ -1,4 +1,5 @@
 import { CFM_LOCATION_ERROR_CODE } from '@/constants'
+import { UnsentError } from '@/platform/http/types'
 
 /** The names by which callers tell failures apart; see `isErrorNamed`. */
 export const ErrorTypes = {
@@ -58,9 +59,11 @@ const isErrorReply = (error: unknown) => Object.values(ErrorTypes).some((name) =
 /** A gateway lost the service, or gave up waiting for it. */
 const GATEWAY_FAILURES = [502, 504]
 
-/** The service's own answer never came, so the request may have been carried out. */
+const isUnsent = (error: unknown) => error instanceof Error && error.cause instanceof UnsentError
+
+/** The request went out and the service's own answer never came, so it may have been carried out. */
 export const isUnanswered = (error: unknown) =>
-  !isErrorReply(error) ||
+  (!isErrorReply(error) && !isUnsent(error)) ||
   error instanceof PageError ||
   (isErrorNamed(error, ErrorTypes.GENERIC_ERROR) && GATEWAY_FAILURES.includes(error.status))
 

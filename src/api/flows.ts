@@ -13,6 +13,7 @@ import type {
   PhotoFile,
   Variant,
 } from '@/constants'
+import { checkAnswer, isListOfRecords } from './configuration'
 import { getBaseURL } from './environments'
 import { inventoryApiRequest, json, jsonHeaders, photoUpload, type RawReply } from './request'
 import { toQuery } from './toQuery'
@@ -41,7 +42,7 @@ const withOfflineProcessingQuery = (path: string, isOffline?: boolean) =>
 const listQuery = ({ filters, ...params }: FlowListQuery) =>
   toQuery({ ...params, filters: filters && JSON.stringify(filters) })
 
-export const fetchTenantFlows = () => inventoryApiRequest<Flow[]>({ endpoint: 'flow' })
+export const fetchTenantFlows = () => checkAnswer(inventoryApiRequest<Flow[]>({ endpoint: 'flow' }), isListOfRecords)
 
 export const getFlowOrders = (flowId: string, query: FlowListQuery) =>
   inventoryApiRequest<PagedContent<FlowOrder>>({

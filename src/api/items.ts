@@ -8,6 +8,7 @@ import {
   type Variant,
 } from '@/constants'
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
+import { checkAnswer, holdsList } from './configuration'
 import { inventoryApiRequest, json, jsonHeaders, photoUpload } from './request'
 import { toQuery } from './toQuery'
 import { urlPath } from './urlPath'
@@ -55,9 +56,12 @@ export const printProducts = (request: WebPrintRequest) =>
   inventoryApiRequest<unknown>({ endpoint: 'printer/print-products', config: json('POST', request) })
 
 export const getLocalTemplates = () =>
-  inventoryApiRequest<{ files?: { fileName: string; fileContent: string }[] }>({
-    endpoint: 'printer/getTemplatesContent',
-  })
+  checkAnswer(
+    inventoryApiRequest<{ files?: { fileName: string; fileContent: string }[] }>({
+      endpoint: 'printer/getTemplatesContent',
+    }),
+    holdsList('files'),
+  )
 
 interface HistoryQuery {
   filters?: object

@@ -1,3 +1,4 @@
+import { UnsentError } from '@/platform/http/types'
 import { keyValue } from '@/platform/keyValue'
 import { secureStore } from '@/platform/secureStore'
 import { AppConfig } from './AppConfig'
@@ -172,7 +173,7 @@ test.each([200, 400, 404, 502])('a page of HTML with status %i is a failure, tol
   mockSend.mockResolvedValue(reply(status, '\n<!DOCTYPE html><title>Gateway</title>', { 'content-type': 'text/html' }))
   await expect(ask()).rejects.toMatchObject({
     name: ErrorTypes.GENERIC_ERROR,
-    message: `The service could not be reached (${status}). Check the network connection and try again.`,
+    message: expect.stringContaining(status === 200 ? 'Check whether the Wi-Fi asks you to sign in' : `(${status})`),
   })
   expect(await ask().catch(isUnanswered)).toBe(true)
   mockSend.mockResolvedValue(reply(status, '<BOX-1> is locked', { 'content-type': 'text/html' }))
@@ -200,6 +201,16 @@ test('the end of a session fails its requests at once, and their replies mean no
 test('a failure of the connection reaches the caller as it is', async () => {
   mockSend.mockRejectedValue(new TypeError('Network request failed'))
   await expect(inventoryApiRequest({ endpoint: 'flow' })).rejects.toThrow(TypeError)
+})
+
+test.each([
+  ['broke off may have arrived', new TypeError('Network request failed'), true],
+  ['never left the device has not', new UnsentError('No network'), false],
+])('a request that %s', async (_case, failure, isInDoubt) => {
+  mockSend.mockRejectedValue(failure)
+  const error = await ask().catch((thrown: unknown) => thrown)
+  expect(error).toMatchObject({ message: 'The server could not be reached. Please try again.' })
+  expect(isUnanswered(error)).toBe(isInDoubt)
 })
 
 test.each([

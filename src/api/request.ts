@@ -158,8 +158,9 @@ function readBody(response: HttpReply, isRaw = false): unknown {
 const isPage = ({ body }: HttpReply) => /^\s*</.test(body) && /<(!doctype html|html|meta|\/[a-z\d]+>)/i.test(body)
 
 /** Whatever its status, a page is not the service's answer: neither "done", nor "refused", nor "not found". */
-function toPageError({ status, body }: HttpReply) {
-  const text = globalIntl.formatMessage(storeMessages.pageForAnswer, { status })
+function toPageError({ ok, status, body }: HttpReply) {
+  // A Wi-Fi login comes as a success, and its number would explain nothing.
+  const text = globalIntl.formatMessage(ok ? storeMessages.wifiPage : storeMessages.pageForAnswer, { status })
   return new PageError(status, body.includes(NO_SESSION_TEXT) ? NO_SESSION_TEXT : text)
 }
 

@@ -1,4 +1,5 @@
 import { anyObjectToUrlSearchParams, type StockCheck, type StockCheckReadings } from '@/constants'
+import { checkAnswer, holdsList } from './configuration'
 import { json, stockCheckApiRequest } from './request'
 import { throwUnsuccessful } from './throwRefusal'
 import { urlPath } from './urlPath'
@@ -10,9 +11,12 @@ export const getStockCheckByTenantId = (query: {
   sort: string
   order: number
 }) =>
-  stockCheckApiRequest<{ data?: StockCheck[] }>({
-    endpoint: `stockcheck/stockchecks?${anyObjectToUrlSearchParams(query)}`,
-  })
+  checkAnswer(
+    stockCheckApiRequest<{ data?: StockCheck[] }>({
+      endpoint: `stockcheck/stockchecks?${anyObjectToUrlSearchParams(query)}`,
+    }),
+    holdsList('data'),
+  )
 
 export const joinStockCheck = (id: string) =>
   stockCheckApiRequest<unknown>({ endpoint: urlPath`stockcheck/join/${id}`, config: { method: 'PUT' } }).then(

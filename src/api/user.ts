@@ -1,4 +1,5 @@
 import type { User, UserServiceSettings } from '@/constants'
+import { checkAnswer, isUser, isUserSettings } from './configuration'
 import { json, userApiRequest } from './request'
 
 /** Wrong credentials answer `success` false. The session token comes as a cookie, which `request` keeps. */
@@ -15,7 +16,7 @@ export const loginFactor2 = (tenant: string, email: string, password: string, co
     config: json('POST', { tenant, email, password, code }),
   })
 
-export const getUser = () => userApiRequest<User>({ endpoint: 'user/me' })
+export const getUser = () => checkAnswer(userApiRequest<User>({ endpoint: 'user/me' }), isUser)
 
 export const saveUser = (profile: { email: string; mobile: string }) =>
   userApiRequest<{ success: boolean }>({ endpoint: 'user/me/', config: json('POST', profile) })
@@ -23,4 +24,5 @@ export const saveUser = (profile: { email: string; mobile: string }) =>
 export const changePassword = (request: { currentPassword: string; newPassword: string }) =>
   userApiRequest<{ success: boolean }>({ endpoint: 'user/me/password', config: json('POST', request) })
 
-export const fetchUserSettings = () => userApiRequest<UserServiceSettings>({ endpoint: 'settings' })
+export const fetchUserSettings = () =>
+  checkAnswer(userApiRequest<UserServiceSettings>({ endpoint: 'settings' }), isUserSettings)

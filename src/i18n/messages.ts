@@ -53,6 +53,11 @@ export const storeMessages = {
     id: 'store.pageForAnswer',
     defaultMessage: 'The service could not be reached ({status}). Check the network connection and try again.',
   },
+  wifiPage: {
+    id: 'store.wifiPage',
+    defaultMessage:
+      'The network answered with a web page in place of the service. Check whether the Wi-Fi asks you to sign in, then try again.',
+  },
   okay: { id: 'store.okay', defaultMessage: 'Okay' },
   sessionEnded: { id: 'store.sessionEnded', defaultMessage: 'Your session has ended. Please sign in again.' },
   errorUpdatingStockcheck: { id: 'store.errorUpdatingStockcheck', defaultMessage: 'Error updating stockcheck' },

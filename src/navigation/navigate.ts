@@ -111,6 +111,12 @@ export function navigateTo<Name extends RouteName>(name: Name, params?: ParamsOf
   goTo(name, given(params), merge)
 }
 
+/** Whether the screen in front is one of a process, with the menu beneath it. */
+export function isInProcess() {
+  const root = navigationRef.isReady() && navigationRef.getRootState()
+  return !!root && root.index === 0 && !!root.routes[0]?.state?.index
+}
+
 /** What every menu button does. */
 export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
 

@@ -7,8 +7,10 @@ import type { User } from '@/constants'
 import { commonMessages, globalIntl, storeMessages } from '@/i18n'
 import { alert } from '@/platform/alert'
 import { crashlyticsInitialize } from '@/platform/crashReport/diagnosticLog'
+import { requestLog } from '@/platform/http'
 import { keyValue } from '@/platform/keyValue'
 import { selectHasOfflineWork } from './offlineMode'
+import { retryOfflineData } from './offlineReplay'
 import { saveNow } from './saveNow'
 import type { AppThunk } from './types'
 
@@ -41,13 +43,20 @@ export const authReducer = createReducer(authInitialState, (builder) =>
 
 const nameSession = (user: User, environment = '') => `${user._id} ${environment}`
 
+/** Whose requests the network log holds, once somebody has signed in since the app's start. */
+let loggedSession = ''
+
 /** Opens the session whose token the sign-in call left on the device. */
 export const login = (): AppThunk<Promise<void>> => async (dispatch) => {
   beginSession()
   const user = await getUser()
   await crashlyticsInitialize(user)
   const environment = await getEnvironmentName()
-  await storeTokenOwner(nameSession(user, environment))
+  const session = nameSession(user, environment)
+  await storeTokenOwner(session)
+  // Kept for the same user: it may tell why the last session ended.
+  if (session !== loggedSession) requestLog.clear()
+  loggedSession = session
   dispatch(LOGIN(user, environment))
   void saveNow('auth')
 }
@@ -59,7 +68,9 @@ export const login = (): AppThunk<Promise<void>> => async (dispatch) => {
 export const dropForeignSession = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { user, environment } = getState().auth
   const tokenOwner = await readTokenOwner()
-  if (!user || tokenOwner === null || tokenOwner === nameSession(user, environment)) return
+  if (!user) return
+  // An older version took a refusal in the user's place for the user.
+  if (user._id && (tokenOwner === null || tokenOwner === nameSession(user, environment))) return
   await dispatch(forceLogout()).catch(() => dispatch(LOGOUT()))
 }
 
@@ -85,6 +96,7 @@ export const logout = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.offlineDataMustSync), [
     { text: globalIntl.formatMessage(storeMessages.okay) },
   ])
+  void dispatch(retryOfflineData())
 }
 
 /** For a session that the server has ended already: work that waits stays on the device for its owner. */

@@ -1,6 +1,5 @@
 import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { getLocalTemplates } from '@/api/items'
-import { throwRefusal } from '@/api/throwRefusal'
 import { WebPrintingType } from '@/constants'
 import { commonMessages, globalIntl, storeMessages } from '@/i18n'
 import { request } from '@/platform/permissions'
@@ -97,11 +96,7 @@ export const fetchBluetoothDevices = createAsyncThunk<[], void, { state: RootSta
 
 export const fetchLocalTemplates = createAsyncThunk(
   'localPrinter/fetchLocalTemplates',
-  async (): Promise<PrintTemplate[]> => {
-    const reply = await getLocalTemplates()
-    throwRefusal(reply)
-    return reply.files ?? []
-  },
+  async (): Promise<PrintTemplate[]> => (await getLocalTemplates()).files ?? [],
 )
 
 const localPrinter = createSlice({

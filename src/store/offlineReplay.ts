@@ -6,6 +6,7 @@ import { isBetweenSessions } from '@/api/session'
 import { joinStockCheck, markStockCheckDone, saveStockCheckReadings } from '@/api/stockCheck'
 import { isRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { globalIntl, storeMessages } from '@/i18n'
+import { getNetworkState } from '@/platform/network'
 import { toast } from '@/platform/toast'
 import { guardRequest } from './guardRequest'
 import { newId } from './newId'
@@ -17,6 +18,7 @@ import {
   OFFLINE_MODE_SENT,
   OFFLINE_MODE_SUCCESS,
   START_GOODS_IN_REPLAY,
+  selectHasOfflineWork,
 } from './offlineMode'
 import { findSetAside, type GoodsInReplay, getCompletable, hasWork, toReplayBatch, type WorkIds } from './offlineWork'
 import { getOperationId, waitForOperation } from './operations'
@@ -150,4 +152,11 @@ export const syncOfflineData = (): AppThunk<Promise<void>> => async (dispatch, g
     tellFailure(getFailureText(error))
     if (!isOver()) dispatch({ type: OFFLINE_MODE_ERROR, payload: getErrorText(error) })
   }
+}
+
+/** For a device on a steady network, which reports no new connection after a replay that failed. */
+export const retryOfflineData = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!selectHasOfflineWork(getState())) return
+  const { isConnected } = await getNetworkState()
+  if (isConnected) await dispatch(syncOfflineData())
 }

@@ -96,15 +96,11 @@ export function persist({
   async function start() {
     await whenReady?.catch(() => {}) // the reads below then say what is wrong
     const lost: string[] = []
-    const initial = store.getState()
-    const found = new Set<string>()
     const restoreSlice = async (name: string) => {
       const reading = storage.getItem(keyOf(name))
       try {
         const text = await within(reading, timeoutMs)
-        if (text === null) return
-        restore({ [name]: parseSlice(text) })
-        found.add(name)
+        if (text !== null) restore({ [name]: parseSlice(text) })
       } catch (error) {
         onError(error, `[persist] restore ${name}`)
         lost.push(name)
@@ -113,9 +109,7 @@ export function persist({
       }
     }
     await Promise.all(names.map(restoreSlice))
-    // A slice that has no text of its own yet may have been filled from another one's.
-    const onDevice = (name: string) => (found.has(name) ? store.getState() : initial)[name]
-    for (const name of names) if (!lost.includes(name)) saved[name] = onDevice(name)
+    for (const name of names) if (!lost.includes(name)) saved[name] = store.getState()[name]
     store.subscribe(saveSoon)
     return lost
   }

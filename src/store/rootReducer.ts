@@ -1,9 +1,9 @@
 import { combineReducers, createAction, type UnknownAction } from '@reduxjs/toolkit'
+import { isApplication, isListOfRecords } from '@/api/configuration'
 import { applicationReducer } from './application'
 import { authReducer, LOGIN, LOGOUT } from './auth'
-import { backgroundSyncReducer, takeFinished } from './backgroundSync'
+import { backgroundSyncReducer } from './backgroundSync'
 import { cateringReducer } from './catering'
-import { finishedTasksReducer, tasksFinished } from './finishedTasks'
 import { localPrinterReducer } from './localPrinter'
 import { offlineModeReducer } from './offlineMode'
 import { putAwayReducer } from './putAway'
@@ -23,7 +23,6 @@ const combined = combineReducers({
   catering: cateringReducer,
   putAway: putAwayReducer,
   backgroundSync: backgroundSyncReducer,
-  finishedTasks: finishedTasksReducer,
 })
 
 type State = ReturnType<typeof combined>
@@ -41,6 +40,26 @@ const endActivities = (state: State): State => ({
   localPrinter: { ...state.localPrinter, isLoading: false },
   rfid: { ...state.rfid, isConnectingDevice: null },
 })
+
+/**
+ * An older version kept whatever the service had answered, a text spread out to letters included. Without a record the
+ * screens wait for the next good one; with such a one they could not be drawn.
+ */
+function dropOddAnswers(state: State): State {
+  const { data, settings, labels, flows } = state.application
+  const listOf = <List>(list: List) => (isListOfRecords(list) ? list : null)
+  return {
+    ...state,
+    application: {
+      ...state.application,
+      data: isApplication(data) && !('0' in data!) ? data : null,
+      settings: listOf(settings),
+      labels: listOf(labels),
+      flows: listOf(flows) ?? [],
+    },
+    stockCheck: { ...state.stockCheck, data: listOf(state.stockCheck.data) ?? [] },
+  }
+}
 
 /**
  * Slices are saved one after the other, so an app that was killed at a change of user may have left one user signed
@@ -61,21 +80,8 @@ function restore(state: State, slices: Partial<State>): State {
   const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
   const next: State = { ...state, ...Object.fromEntries(restored) }
   if (slices.backgroundSync) next.backgroundSync = unpackQueue(next.backgroundSync)
-  return assignWork(endActivities(next))
+  return assignWork(dropOddAnswers(endActivities(next)))
 }
 
-/** Whatever has brought a task through, it leaves the queue at once. */
-function setFinishedApart(state: State): State {
-  const { queue, finished } = takeFinished(state.backgroundSync)
-  if (!finished.length) return state
-  return {
-    ...state,
-    backgroundSync: queue,
-    finishedTasks: finishedTasksReducer(state.finishedTasks, tasksFinished(finished)),
-  }
-}
-
-export function rootReducer(state: State | undefined, action: UnknownAction): State {
-  const next = state && restoreSlices.match(action) ? restore(state, action.payload) : combined(state, action)
-  return next.backgroundSync === state?.backgroundSync ? next : setFinishedApart(next)
-}
+export const rootReducer = (state: State | undefined, action: UnknownAction): State =>
+  state && restoreSlices.match(action) ? restore(state, action.payload) : combined(state, action)

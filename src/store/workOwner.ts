@@ -9,13 +9,18 @@ export interface WorkOwner {
 export const isSameOwner = (one: WorkOwner | null | undefined, other: WorkOwner | null | undefined) =>
   !!one && !!other && one.userId === other.userId && one.environment === other.environment
 
-export const getSignedInOwner = ({
-  user,
-  environment = '',
-}: {
-  user?: User
-  environment?: string
-}): WorkOwner | null => (user ? { userId: user._id, environment } : null)
+/**
+ * Whether this work comes to this user at a sign-in. Work that an older version left under nobody goes to the first who
+ * signs in on its server.
+ */
+export const isLeftFor = (work: WorkOwner | null | undefined, user: WorkOwner | null) =>
+  !work || isSameOwner(work, user) || (!work.userId && work.environment === user?.environment)
+
+const toOwner = (user: User | undefined, environment = ''): WorkOwner | null =>
+  user?._id ? { userId: user._id, environment } : null
+
+export const getSignedInOwner = ({ user, environment }: { user?: User; environment?: string }) =>
+  toOwner(user, environment)
 
 /** "auth/LOGIN" as the sign-in command sends it: the user, and beside it the environment that was signed in to. */
 interface LoginAction {
@@ -27,7 +32,4 @@ interface LoginAction {
 export const isLogin = (action: { type: string }): action is LoginAction => action.type === 'auth/LOGIN'
 export const isLogout = (action: { type: string }) => action.type === 'auth/LOGOUT'
 
-export const getLoginOwner = ({ payload, meta }: LoginAction): WorkOwner => ({
-  userId: payload._id,
-  environment: meta?.environment ?? '',
-})
+export const getLoginOwner = ({ payload, meta }: LoginAction) => toOwner(payload, meta?.environment)

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import type { Edge } from 'react-native-safe-area-context'
+import { DrawParts } from '@/Components/DrawBoundary/DrawBoundary'
 import { SafeArea } from '@/Components/SafeArea/SafeArea'
 import { useColors } from '@/Components/useColors'
 
@@ -16,7 +17,7 @@ export function ScreenContainer({ children, edges, style }: ScreenContainerProps
   const colors = useColors()
   return (
     <SafeArea edges={edges} style={[{ flex: 1, backgroundColor: colors.BACKGROUND }, style]}>
-      {children}
+      <DrawParts>{children}</DrawParts>
     </SafeArea>
   )
 }

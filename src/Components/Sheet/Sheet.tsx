@@ -14,6 +14,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BusyOverlay } from '@/Components/BusyOverlay/BusyOverlay'
+import { DrawBoundary } from '@/Components/DrawBoundary/DrawBoundary'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useStyles } from '@/Components/useColors'
@@ -199,10 +200,12 @@ export function Sheet({
       </DragArea>
       {isScrollable ? (
         <ScrollView style={[styles.scroll, !!footer && styles.aboveFooter]} keyboardShouldPersistTaps="handled">
-          {children}
+          <DrawBoundary keepsWork>{children}</DrawBoundary>
         </ScrollView>
       ) : (
-        <View style={isSizedByContent ? styles.scroll : styles.fill}>{children}</View>
+        <View style={isSizedByContent ? styles.scroll : styles.fill}>
+          <DrawBoundary keepsWork>{children}</DrawBoundary>
+        </View>
       )}
       {footer}
       {isBusy && (

@@ -4,19 +4,14 @@ import { View } from 'react-native'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { alert } from '@/platform/alert'
+import type { BackgroundTaskChunk } from '@/store/backgroundSync'
 import { ErrorLine } from './ErrorLine'
 import { messages } from './messages'
 import { StatusMark } from './StatusMark'
 import { createStyles } from './styles'
-import { getFailure, type SyncChunk } from './syncRows'
+import { getFailure } from './syncRows'
 
-interface ChunkItemProps {
-  chunk: SyncChunk
-  size: number
-  isLast: boolean
-}
-
-export const ChunkItem = memo(function ChunkItem({ chunk, size, isLast }: ChunkItemProps) {
+export const ChunkItem = memo(function ChunkItem({ chunk, isLast }: { chunk: BackgroundTaskChunk; isLast: boolean }) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
@@ -34,7 +29,7 @@ export const ChunkItem = memo(function ChunkItem({ chunk, size, isLast }: ChunkI
               {` ${formatMessage(messages.chunkRetry, { count: retryCount })}`}
             </StyledText>
           )}
-          {`  ${formatMessage(messages.chunkSize, { size })}`}
+          {`  ${formatMessage(messages.chunkSize, { size: chunk.items.length })}`}
         </StyledText>
         {!!failure && (
           <ErrorLine

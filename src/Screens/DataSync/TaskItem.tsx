@@ -5,27 +5,27 @@ import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { alert } from '@/platform/alert'
+import type { BackgroundTask } from '@/store/backgroundSync'
 import { ErrorLine } from './ErrorLine'
 import { messages } from './messages'
 import { StatusMark } from './StatusMark'
 import { createStyles } from './styles'
-import { formatTime, getDurationString, getFailure, getRetryText, getSecondsLeft, type SyncTask } from './syncRows'
+import { formatTime, getDurationString, getFailure, getRetryText, getSecondsLeft } from './syncRows'
 
 interface TaskItemProps {
-  task: SyncTask
-  total: number
+  task: BackgroundTask
   completedCount: number
   isExpanded: boolean
   isLast: boolean
   onToggle: (taskId: string) => void
 }
 
-export const TaskItem = memo(function TaskItem(props: TaskItemProps) {
-  const { task, total, completedCount, isExpanded, isLast, onToggle } = props
+export const TaskItem = memo(function TaskItem({ task, completedCount, isExpanded, isLast, onToggle }: TaskItemProps) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const { processName, timestamp, startTime, endTime, retryTimestamp } = task
+  const total = task.dataToSend.items?.length
   const failure = getFailure(task)
   const toggle = () => onToggle(task.id)
 
@@ -81,7 +81,7 @@ export const TaskItem = memo(function TaskItem(props: TaskItemProps) {
   )
 })
 
-function Countdown({ task }: { task: SyncTask }) {
+function Countdown({ task }: { task: BackgroundTask }) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const [, drawAgain] = useReducer((count: number) => count + 1, 0)

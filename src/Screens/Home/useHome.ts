@@ -15,7 +15,7 @@ import {
   setAppLocationCoords,
 } from '@/store/application'
 import { fetchBluetoothDevices, fetchLocalTemplates } from '@/store/localPrinter'
-import { syncOfflineData } from '@/store/offlineReplay'
+import { retryOfflineData, syncOfflineData } from '@/store/offlineReplay'
 import { hasLocationPermission } from '@/store/permissions'
 import { fetchStockCheck } from '@/store/stockCheck'
 import { fetchUserSettings } from '@/store/userSettings'
@@ -24,6 +24,7 @@ import { fetchUserSettings } from '@/store/userSettings'
 export function useRefresh() {
   const dispatch = useAppDispatch()
   const handleFetchApplication = useCallback(async () => {
+    dispatch(retryOfflineData())
     await dispatch(fetchApplication())
     dispatch(fetchApplicationSettings())
     dispatch(fetchFlows())

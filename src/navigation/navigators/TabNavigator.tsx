@@ -1,5 +1,6 @@
 import { createDrawerNavigator, type DrawerContentComponentProps } from '@react-navigation/drawer'
 import { useDeferredValue } from 'react'
+import { DrawBoundary } from '@/Components/DrawBoundary/DrawBoundary'
 import { useActionName } from '@/Components/useActionName'
 import { Drawer } from '@/Screens/Settings/Drawer/Drawer'
 import { useBackgroundSyncService } from '@/services/sync/useBackgroundSyncService'
@@ -14,7 +15,12 @@ const entries = Object.entries(drawerRoutes).map(([name, route]) => (
 ))
 
 /** The drawer is closed at first, so Home does not wait for it. */
-const LateDrawer = (props: DrawerContentComponentProps) => useDeferredValue(true, false) && <Drawer {...props} />
+const LateDrawer = (props: DrawerContentComponentProps) =>
+  useDeferredValue(true, false) && (
+    <DrawBoundary>
+      <Drawer {...props} />
+    </DrawBoundary>
+  )
 
 /** What a signed-in user moves in. Queued work is sent for as long as it is there. */
 export function TabNavigator() {

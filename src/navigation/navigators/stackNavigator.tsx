@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import type { ComponentType, ReactNode } from 'react'
+import type { ComponentType, FunctionComponent, ReactNode } from 'react'
+import { withDrawBoundary } from '@/Components/DrawBoundary/DrawBoundary'
 import { ClearedEdges, SafeArea } from '@/Components/SafeArea/SafeArea'
 import { initialParamsOf, stackRouteOf } from '@/navigation/navigate'
 import type { Route, RouteTable } from '@/navigation/routes'
@@ -7,7 +8,10 @@ import { NamedColors } from '@/theme'
 
 /** What a navigator asks for when it first draws the route. */
 export function toGetComponent(name: string, route: Route) {
-  if ('screen' in route) return route.screen as () => ComponentType
+  if ('screen' in route) {
+    let Screen: ComponentType | undefined
+    return () => (Screen ??= withDrawBoundary(route.screen() as FunctionComponent))
+  }
   for (const inner of Object.keys(route.stack)) if (inner !== name) stackRouteOf.set(inner, name)
   const Stack = stackNavigator(route.stack)
   return () => Stack

@@ -1,5 +1,6 @@
 import { recordRequest } from './requestLog'
-import { type HttpReply, type ReplyCookie, type Send, TIME_LIMIT_MS } from './types'
+import { type HttpReply, type ReplyCookie, type Send, TIME_LIMIT_MS, UnsentError } from './types'
+import { watchSending } from './unsent'
 
 export const send: Send = async (url, request = {}) => {
   const { method = 'GET', credentials = 'same-origin', body, signal } = request
@@ -10,6 +11,7 @@ export const send: Send = async (url, request = {}) => {
     ),
   )
   const record = recordRequest(url, { ...request, headers })
+  const isUnsent = watchSending()
   const controller = new AbortController()
   const abort = () => controller.abort()
   const timer = setTimeout(abort, TIME_LIMIT_MS)
@@ -31,9 +33,10 @@ export const send: Send = async (url, request = {}) => {
     }
     record(reply)
     return reply
-  } catch (error) {
-    record(error instanceof Error ? error : new Error(String(error)))
-    throw error
+  } catch (thrown) {
+    const error = thrown instanceof Error ? thrown : new Error(String(thrown))
+    record(error)
+    throw isUnsent(error) ? new UnsentError(error.message, { cause: error }) : error
   } finally {
     clearTimeout(timer)
     signal?.removeEventListener('abort', abort)

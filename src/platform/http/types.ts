@@ -20,7 +20,16 @@ export type HttpReply = {
 /** How long a reply is waited for. */
 export const TIME_LIMIT_MS = 120_000
 
-/** Sends a request and records it in the request log. Fails only when no whole reply came in time. */
+/** The request never left the device, so nobody has carried it out. */
+export class UnsentError extends Error {}
+
+/** Called before a booking is sent. The function tells of its failure whether it surely never left the device. */
+export type WatchSending = () => (error: Error) => boolean
+
+/**
+ * Sends a request and records it in the request log. Fails only when no whole reply came in time; with an `UnsentError`
+ * when that is certain.
+ */
 export type Send = (url: string, request?: HttpRequest) => Promise<HttpReply>
 /** The value of a cookie that the reply sets, maybe the empty text; undefined when it sets none of that name. */
 export type ReplyCookie = (reply: HttpReply, name: string) => string | undefined

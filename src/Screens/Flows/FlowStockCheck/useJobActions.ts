@@ -8,7 +8,6 @@ import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { showAlert } from '@/platform/alert/dialogs'
 import type { RootState } from '@/store'
-import { selectFinishedTasks } from '@/store/finishedTasks'
 import { useHandOver } from '@/store/handOver'
 import { BackgroundTaskType } from '@/store/taskQueue'
 import { useEvent } from '@/utils/useEvent'
@@ -30,9 +29,7 @@ export function useJobActions(flow: Flow | undefined, reload: () => void) {
   })
 
   async function send(flowId: string, orderId: string) {
-    const state = store.getState()
-    const tasks = [...state.backgroundSync.data, ...selectFinishedTasks(state)]
-    if (canComplete && hasQueuedCounts(tasks, flowId, orderId)) {
+    if (canComplete && hasQueuedCounts(store.getState().backgroundSync.data, flowId, orderId)) {
       await addBackgroundTask({ processName: BackgroundTaskType.STOCK_CHECK_COMPLETE, dataToSend: { flowId, orderId } })
       return
     }

@@ -10,11 +10,12 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { goHomeMessages } from '@/i18n'
+import { isInProcess } from '@/navigation/navigate'
 import { getExitWarning, showConfirmation, showProcessExitConfirmation, toParagraphs } from '@/platform/alert/dialogs'
 import { onBack } from '@/platform/hardwareBack'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { logout } from '@/store/auth'
-import { selectCompletedTaskCount, selectTaskCount } from '@/store/finishedTasks'
+import { selectCompletedTaskCount, selectTaskCount } from '@/store/backgroundSync'
 import { DrawerEntry } from './DrawerEntry'
 import { getInitials } from './getInitials'
 import { messages } from './messages'
@@ -23,7 +24,7 @@ import { createStyles } from './styles'
 const LOGOUT_DELAY_MS = 500
 
 /** The panel behind the menu button. */
-export function Drawer({ navigation, state }: DrawerContentComponentProps) {
+export function Drawer({ navigation }: DrawerContentComponentProps) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
@@ -48,11 +49,10 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
     navigation.navigate(screen)
   }
   const openHome = () => {
-    const [home] = state.routes
     // With a process in front, Home means the menu beneath it; leaving a process is always asked for.
-    const isInProcess = state.index === 0 && !!home?.state?.index
+    const shouldAsk = isInProcess()
     open('Home')()
-    if (isInProcess) showProcessExitConfirmation(formatMessage, navigation)
+    if (shouldAsk) showProcessExitConfirmation(formatMessage, navigation)
   }
   const signOut = () => {
     navigation.closeDrawer()

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { changePassword, saveUser } from '@/api/user'
@@ -52,11 +53,13 @@ export function usePassword(setAlert: (alert: ProfileAlert) => void) {
   const [isBusy, save] = useSave(setAlert)
   const isMismatch = confirmation !== next
   const isLongEnough = [current, next, confirmation].every((text) => text.length >= MIN_PASSWORD_LENGTH)
-  const clear = () => {
+  const clear = useCallback(() => {
     setCurrent('')
     setNext('')
     setConfirmation('')
-  }
+  }, [])
+  // The drawer keeps the screen, and whoever opens it next could have the passwords shown.
+  useFocusEffect(useCallback(() => clear, [clear]))
   const submit = () => save(() => changePassword({ currentPassword: current, newPassword: next }), clear)
   return {
     current,

@@ -11,6 +11,7 @@ import okhttp3.RequestBody
 import okhttp3.RequestBody.Companion.toRequestBody
 import okhttp3.Response
 import okio.BufferedSink
+import java.io.IOException
 
 /**
  * Keeps the HTTP client from booking twice: when a connection breaks before the reply, the client sends the request
@@ -43,13 +44,25 @@ private class SendOnce(private val connections: ConnectionPool) : Interceptor {
     connections.evictAll()
     // Only a body can forbid the second sending, so a request without one gets an empty one.
     val body = OneShotBody(request.body ?: ByteArray(0).toRequestBody())
-    return chain.proceed(request.newBuilder().method(request.method, body).build())
+    try {
+      return chain.proceed(request.newBuilder().method(request.method, body).build())
+    } catch (error: IOException) {
+      // The app asks before it repeats a booking that may have arrived. `src/platform/http/unsent.ts` knows these words.
+      if (body.hasBegun || chain.call().isCanceled()) throw error
+      throw IOException("Never sent: ${error.message}", error)
+    }
   }
 }
 
 private class OneShotBody(private val body: RequestBody) : RequestBody() {
+  @Volatile var hasBegun = false
+    private set
+
   override fun isOneShot() = true
   override fun contentType() = body.contentType()
   override fun contentLength() = body.contentLength()
-  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+  override fun writeTo(sink: BufferedSink) {
+    hasBegun = true
+    body.writeTo(sink)
+  }
 }

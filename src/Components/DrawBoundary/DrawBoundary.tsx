@@ -1,0 +1,45 @@
+import { Children, Component, type FunctionComponent, type ReactNode } from 'react'
+import { crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
+import { DrawFailure, type DrawFailureProps } from './DrawFailure'
+
+interface DrawBoundaryProps extends Pick<DrawFailureProps, 'keepsWork' | 'isWholeApp'> {
+  children: ReactNode
+}
+
+/** What fails to draw is reported, and a sentence takes its place. Without this the whole app would go white. */
+export class DrawBoundary extends Component<DrawBoundaryProps, { hasFailed: boolean }> {
+  override state = { hasFailed: false }
+
+  static getDerivedStateFromError = () => ({ hasFailed: true })
+
+  override componentDidCatch(error: unknown) {
+    crashlyticsRecordError(error, '[draw]')
+  }
+
+  override render() {
+    const { children, ...rest } = this.props
+    return this.state.hasFailed ? (
+      <DrawFailure {...rest} onRetry={() => this.setState({ hasFailed: false })} />
+    ) : (
+      children
+    )
+  }
+}
+
+/** Each of the parts fails for itself: where a list of scans cannot be drawn, the button that books it still works. */
+export const DrawParts = ({ children }: { children: ReactNode }) =>
+  Children.map(children, (part) => part && <DrawBoundary keepsWork>{part}</DrawBoundary>)
+
+/** A list of scans is state of the screen. Called as the function that it is, the screen outlives what it draws. */
+const ScreenOutline = <Props extends object>({ screen, props }: { screen: FunctionComponent<Props>; props: Props }) => (
+  <DrawBoundary keepsWork>{screen(props) as ReactNode}</DrawBoundary>
+)
+
+/** The screen, which may now fail without taking the app with it. */
+export const withDrawBoundary =
+  <Props extends object>(screen: FunctionComponent<Props>) =>
+  (props: Props) => (
+    <DrawBoundary>
+      <ScreenOutline screen={screen} props={props} />
+    </DrawBoundary>
+  )
