@@ -8,6 +8,7 @@ export async function startApp(device: Device) {
   const { persistor, store } = require('@/store') as typeof import('@/store')
   const { dropForeignSession, forceLogout, login, logout } = require('@/store/auth') as typeof import('@/store/auth')
   const backgroundSync = require('@/store/backgroundSync') as typeof import('@/store/backgroundSync')
+  const { clearTasks } = require('@/store/finishedTasks') as typeof import('@/store/finishedTasks')
   const { syncOfflineData } = require('@/store/offlineReplay') as typeof import('@/store/offlineReplay')
   const { STOCK_CHECK_SET_STATUS } = require('@/store/stockCheck') as typeof import('@/store/stockCheck')
   const { JoinStockCheckStatus } = require('@/constants') as typeof import('@/constants')
@@ -61,7 +62,7 @@ export async function startApp(device: Device) {
       ),
     setChunkSize: (chunkSize: number) => store.dispatch(updateAppSettings({ chunkSize })),
     retry: () => store.dispatch(backgroundSync.retryTasks()),
-    clear: () => store.dispatch(backgroundSync.clearTasks()),
+    clear: () => store.dispatch(clearTasks()),
     refresh: polling.refresh,
     replay: () => store.dispatch(syncOfflineData()),
   }

@@ -19,14 +19,13 @@ export type NewTask = { processName: string; dataToSend: TaskData }
 export type TaskUpdate = { id: string; item: Partial<BackgroundTask> }
 export type ChunkUpdate = { taskId: string; index: number; item: Partial<BackgroundTaskChunk> }
 
-/** A task of somebody who is not signed in now. */
-interface ParkedTask {
+export interface QueuedTask {
   task: BackgroundTask
   chunks?: BackgroundTaskChunk[]
 }
 
 export interface BackgroundSyncState {
-  /** The signed-in user's queue, oldest first. */
+  /** The signed-in user's queue, oldest first. What is through goes on to `finishedTasks` at once. */
   data: BackgroundTask[]
   /** The chunk list of the task at the same position; absent until the service has cut the task. */
   chunks: (BackgroundTaskChunk[] | undefined)[]
@@ -34,8 +33,8 @@ export interface BackgroundSyncState {
   shouldRetry: boolean
   /** Who is signed in. */
   owner: WorkOwner | null
-  /** Stays on the device until its owner signs in again. */
-  parked: ParkedTask[]
+  /** Work of those who are not signed in now: it stays on the device until its owner signs in again. */
+  parked: QueuedTask[]
 }
 
 export const backgroundSyncInitialState: BackgroundSyncState = {
@@ -47,16 +46,16 @@ export const backgroundSyncInitialState: BackgroundSyncState = {
 }
 
 /** The queue made of these tasks, numbered anew. */
-const toQueue = (tasks: ParkedTask[]) => ({
+const toQueue = (tasks: QueuedTask[]) => ({
   data: tasks.map(({ task }, index) => (task.index === index ? task : { ...task, index })),
   chunks: tasks.map(({ chunks }) => chunks),
 })
 
-const toTasks = ({ data, chunks }: Pick<BackgroundSyncState, 'data' | 'chunks'>): ParkedTask[] =>
+const toTasks = ({ data, chunks }: Pick<BackgroundSyncState, 'data' | 'chunks'>): QueuedTask[] =>
   data.map((task, index) => ({ task, chunks: chunks[index] }))
 
 /** What a run that ended in the middle left behind is taken up again; a resent chunk keeps its key. */
-function resume({ task, chunks }: ParkedTask, owner: WorkOwner | null): ParkedTask {
+function resume({ task, chunks }: QueuedTask, owner: WorkOwner | null): QueuedTask {
   const wasInterrupted = task.status === BackgroundSyncStatus.LOADING || !!task.retryTimestamp
   return {
     task: {
@@ -73,12 +72,24 @@ function resume({ task, chunks }: ParkedTask, owner: WorkOwner | null): ParkedTa
 /** The state in which this owner's tasks make up the queue and everybody else's are parked. */
 function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): BackgroundSyncState {
   const tasks = [...state.parked, ...toTasks(state)]
-  const isMine = ({ task }: ParkedTask) => isLeftFor(task.owner, owner)
+  const isMine = ({ task }: QueuedTask) => isLeftFor(task.owner, owner)
   return {
     ...toQueue(tasks.filter(isMine).map((entry) => resume(entry, owner))),
     shouldRetry: false,
     owner,
     parked: tasks.filter((task) => !isMine(task)),
+  }
+}
+
+/** Parts the tasks that are through, whoever's they are, from those that are not. */
+export function takeFinished(state: BackgroundSyncState) {
+  const isOver = ({ task }: QueuedTask) => isDone(task)
+  if (!state.data.some(isDone) && !state.parked.some(isOver)) return { queue: state, finished: [] }
+  const tasks = toTasks(state)
+  const isOpen = (entry: QueuedTask) => !isOver(entry)
+  return {
+    queue: { ...state, ...toQueue(tasks.filter(isOpen)), parked: state.parked.filter(isOpen) },
+    finished: [...state.parked, ...tasks].filter(isOver),
   }
 }
 
@@ -127,9 +138,6 @@ const backgroundSync = createSlice({
       const position = state.data.findIndex(({ id }) => id === payload.taskId)
       if (position >= 0) state.chunks[position] = payload.chunks
     },
-    clearTasks(state) {
-      Object.assign(state, toQueue(toTasks(state).filter(({ task }) => !isDone(task))))
-    },
     resetTask(state, { payload: id }: PayloadAction<string>) {
       const position = state.data.findIndex((task) => task.id === id)
       const task = state.data[position]
@@ -161,7 +169,6 @@ export const {
   updateBackgroundTaskChunk,
   updateTasksAndChunks,
   setChunksForBackgroundTask,
-  clearTasks,
   setShouldRetry,
 } = backgroundSync.actions
 
@@ -169,7 +176,7 @@ export const {
 export const retryTasks = (): AppThunk => (dispatch, getState) => {
   crashlyticsLog('retry-tasks')
   const { data, chunks } = getState().backgroundSync
-  for (const { id, index } of data.filter((task) => !isDone(task))) {
+  for (const { id, index } of data) {
     crashlyticsLog(`retry-tasks chunks - ${chunks[index]?.length ?? 0}`)
     try {
       dispatch(backgroundSync.actions.resetTask(id))
@@ -186,6 +193,4 @@ type State = { backgroundSync: BackgroundSyncState }
 export const selectIsSyncBusy = ({ backgroundSync: { data } }: State) =>
   data.some(({ status }) => status === BackgroundSyncStatus.LOADING)
 /** Some task has not gone through yet. */
-export const selectIsSyncUnfinished = ({ backgroundSync: { data } }: State) => data.some((task) => !isDone(task))
-export const selectTaskCount = ({ backgroundSync: { data } }: State) => data.length
-export const selectCompletedTaskCount = ({ backgroundSync: { data } }: State) => data.filter(isDone).length
+export const selectIsSyncUnfinished = ({ backgroundSync: { data } }: State) => data.length > 0

@@ -29,7 +29,7 @@ function start(stored: Record<string, string | Promise<string | null>> = {}) {
     store,
     storage,
     version: 3,
-    restore: (slices) => store.dispatch(restore(slices)),
+    restore: (slices) => store.dispatch(restore({ ...slices, ...(slices.big as { moved?: object })?.moved })),
     onError: () => {},
     passingFields: ['isBusy'],
   })
@@ -45,6 +45,13 @@ test('takes up what the last run saved, and writes nothing until something chang
   expect(store.getState()).toEqual({ small: { from: 'start' }, big: { from: 'disk' } })
   await persistor.flush()
   expect(written()).toEqual([])
+})
+
+test('what a new version moves into a slice of its own is saved there', async () => {
+  const { persistor, disk } = start({ 'root/big': saved({ moved: { small: { from: 'big' } } }) })
+  await persistor.restored
+  await persistor.flush()
+  expect(disk['root/small']).toBe(saved({ from: 'big' }))
 })
 
 test('saves a burst of changes once, and only the slice that changed', async () => {

@@ -96,11 +96,15 @@ export function persist({
   async function start() {
     await whenReady?.catch(() => {}) // the reads below then say what is wrong
     const lost: string[] = []
+    const initial = store.getState()
+    const found = new Set<string>()
     const restoreSlice = async (name: string) => {
       const reading = storage.getItem(keyOf(name))
       try {
         const text = await within(reading, timeoutMs)
-        if (text !== null) restore({ [name]: parseSlice(text) })
+        if (text === null) return
+        restore({ [name]: parseSlice(text) })
+        found.add(name)
       } catch (error) {
         onError(error, `[persist] restore ${name}`)
         lost.push(name)
@@ -109,7 +113,9 @@ export function persist({
       }
     }
     await Promise.all(names.map(restoreSlice))
-    for (const name of names) if (!lost.includes(name)) saved[name] = store.getState()[name]
+    // A slice that has no text of its own yet may have been filled from another one's.
+    const onDevice = (name: string) => (found.has(name) ? store.getState() : initial)[name]
+    for (const name of names) if (!lost.includes(name)) saved[name] = onDevice(name)
     store.subscribe(saveSoon)
     return lost
   }

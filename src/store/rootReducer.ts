@@ -2,8 +2,9 @@ import { combineReducers, createAction, type UnknownAction } from '@reduxjs/tool
 import { isApplication, isListOfRecords } from '@/api/configuration'
 import { applicationReducer } from './application'
 import { authReducer, LOGIN, LOGOUT } from './auth'
-import { backgroundSyncReducer } from './backgroundSync'
+import { backgroundSyncReducer, takeFinished } from './backgroundSync'
 import { cateringReducer } from './catering'
+import { finishedTasksReducer, tasksFinished } from './finishedTasks'
 import { localPrinterReducer } from './localPrinter'
 import { offlineModeReducer } from './offlineMode'
 import { putAwayReducer } from './putAway'
@@ -23,6 +24,7 @@ const combined = combineReducers({
   catering: cateringReducer,
   putAway: putAwayReducer,
   backgroundSync: backgroundSyncReducer,
+  finishedTasks: finishedTasksReducer,
 })
 
 type State = ReturnType<typeof combined>
@@ -83,5 +85,18 @@ function restore(state: State, slices: Partial<State>): State {
   return assignWork(dropOddAnswers(endActivities(next)))
 }
 
-export const rootReducer = (state: State | undefined, action: UnknownAction): State =>
-  state && restoreSlices.match(action) ? restore(state, action.payload) : combined(state, action)
+/** Whatever has brought a task through, it leaves the queue at once. */
+function setFinishedApart(state: State): State {
+  const { queue, finished } = takeFinished(state.backgroundSync)
+  if (!finished.length) return state
+  return {
+    ...state,
+    backgroundSync: queue,
+    finishedTasks: finishedTasksReducer(state.finishedTasks, tasksFinished(finished)),
+  }
+}
+
+export function rootReducer(state: State | undefined, action: UnknownAction): State {
+  const next = state && restoreSlices.match(action) ? restore(state, action.payload) : combined(state, action)
+  return next.backgroundSync === state?.backgroundSync ? next : setFinishedApart(next)
+}

@@ -17,7 +17,7 @@ test.each([
   ['one being sent', [ERROR, LOADING], 'menu', busy],
   ['no menu button', [LOADING], 'settings', undefined],
 ])('the menu dot with %s', (_case, statuses, icon, dot) => {
-  const data = statuses.map((status, index) => ({ id: `${index}`, index, status }) as BackgroundTask)
+  const data = statuses.map((status, index) => ({ id: `${index}`, index, status, dataToSend: {} }) as BackgroundTask)
   const { store } = renderScreen(<AppHeader actions={[{ icon }]} />, { state: { backgroundSync: { data } } })
   // A restored task is never being sent, so it is started here.
   const started = data.find(({ status }) => status === LOADING)

@@ -4,14 +4,19 @@ import { View } from 'react-native'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { alert } from '@/platform/alert'
-import type { BackgroundTaskChunk } from '@/store/backgroundSync'
 import { ErrorLine } from './ErrorLine'
 import { messages } from './messages'
 import { StatusMark } from './StatusMark'
 import { createStyles } from './styles'
-import { getFailure } from './syncRows'
+import { getFailure, type SyncChunk } from './syncRows'
 
-export const ChunkItem = memo(function ChunkItem({ chunk, isLast }: { chunk: BackgroundTaskChunk; isLast: boolean }) {
+interface ChunkItemProps {
+  chunk: SyncChunk
+  size: number
+  isLast: boolean
+}
+
+export const ChunkItem = memo(function ChunkItem({ chunk, size, isLast }: ChunkItemProps) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
@@ -29,7 +34,7 @@ export const ChunkItem = memo(function ChunkItem({ chunk, isLast }: { chunk: Bac
               {` ${formatMessage(messages.chunkRetry, { count: retryCount })}`}
             </StyledText>
           )}
-          {`  ${formatMessage(messages.chunkSize, { size: chunk.items.length })}`}
+          {`  ${formatMessage(messages.chunkSize, { size })}`}
         </StyledText>
         {!!failure && (
           <ErrorLine

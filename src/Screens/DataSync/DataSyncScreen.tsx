@@ -9,7 +9,8 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { openDrawer } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useAppDispatch, useAppSelector } from '@/store'
-import { BackgroundSyncStatus, clearTasks, isDone, retryTasks } from '@/store/backgroundSync'
+import { BackgroundSyncStatus, retryTasks } from '@/store/backgroundSync'
+import { clearTasks, selectCompletedTaskCount } from '@/store/finishedTasks'
 import { messages } from './messages'
 import { Badge } from './StatusMark'
 import { createStyles } from './styles'
@@ -27,7 +28,7 @@ export function DataSyncScreen({ navigation }: ScreenProps) {
   const canRetry = useAppSelector(({ backgroundSync }) =>
     backgroundSync.data.some(({ status }) => status === ERROR || status === PAUSED),
   )
-  const canClear = useAppSelector(({ backgroundSync }) => backgroundSync.data.some(isDone))
+  const canClear = useAppSelector(selectCompletedTaskCount) > 0
   const legend = [
     { icon: 'check', color: colors.MUTED_FOREGROUND, label: messages.statusReceived },
     { icon: 'check', color: AMBER, label: messages.statusProcessing },

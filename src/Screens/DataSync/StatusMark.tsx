@@ -3,12 +3,12 @@ import { ActivityIndicator, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { useColors, useStyles } from '@/Components/useColors'
 import { actionMessages } from '@/i18n'
-import { BackgroundSyncStatus, type BackgroundTask, type BackgroundTaskChunk } from '@/store/backgroundSync'
+import { BackgroundSyncStatus } from '@/store/backgroundSync'
 import { createStyles } from './styles'
-import { AMBER, getBadge } from './syncRows'
+import { AMBER, getBadge, type SyncChunk, type SyncTask } from './syncRows'
 
 /** How far a task or chunk has come. */
-export function StatusMark({ work, size }: { work: BackgroundTask | BackgroundTaskChunk; size: number }) {
+export function StatusMark({ work, size }: { work: SyncTask | SyncChunk; size: number }) {
   const colors = useColors()
   const styles = useStyles(createStyles)
   const { formatMessage } = useIntl()

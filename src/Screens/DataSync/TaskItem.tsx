@@ -5,27 +5,27 @@ import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { alert } from '@/platform/alert'
-import type { BackgroundTask } from '@/store/backgroundSync'
 import { ErrorLine } from './ErrorLine'
 import { messages } from './messages'
 import { StatusMark } from './StatusMark'
 import { createStyles } from './styles'
-import { formatTime, getDurationString, getFailure, getRetryText, getSecondsLeft } from './syncRows'
+import { formatTime, getDurationString, getFailure, getRetryText, getSecondsLeft, type SyncTask } from './syncRows'
 
 interface TaskItemProps {
-  task: BackgroundTask
+  task: SyncTask
+  total: number
   completedCount: number
   isExpanded: boolean
   isLast: boolean
   onToggle: (taskId: string) => void
 }
 
-export const TaskItem = memo(function TaskItem({ task, completedCount, isExpanded, isLast, onToggle }: TaskItemProps) {
+export const TaskItem = memo(function TaskItem(props: TaskItemProps) {
+  const { task, total, completedCount, isExpanded, isLast, onToggle } = props
   const { formatMessage } = useIntl()
   const colors = useColors()
   const styles = useStyles(createStyles)
   const { processName, timestamp, startTime, endTime, retryTimestamp } = task
-  const total = task.dataToSend.items?.length
   const failure = getFailure(task)
   const toggle = () => onToggle(task.id)
 
@@ -81,7 +81,7 @@ export const TaskItem = memo(function TaskItem({ task, completedCount, isExpande
   )
 })
 
-function Countdown({ task }: { task: BackgroundTask }) {
+function Countdown({ task }: { task: SyncTask }) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   const [, drawAgain] = useReducer((count: number) => count + 1, 0)

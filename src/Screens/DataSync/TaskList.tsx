@@ -22,9 +22,9 @@ export function TaskList() {
   const colors = useColors()
   const styles = useStyles(createStyles)
   const { refreshing, onRefresh } = useOperationPollingContext()
-  const { data: tasks, chunks } = useQueue()
+  const { queue, finished } = useQueue()
   const [expandedIds, setExpandedIds] = useState<ReadonlySet<string>>(new Set())
-  const rows = useMemo(() => toRows(tasks, chunks, expandedIds), [tasks, chunks, expandedIds])
+  const rows = useMemo(() => toRows(queue, finished, expandedIds), [queue, finished, expandedIds])
 
   const toggle = useCallback((taskId: string) => {
     setExpandedIds((ids) => new Set(ids.has(taskId) ? [...ids].filter((id) => id !== taskId) : [...ids, taskId]))
@@ -33,10 +33,11 @@ export function TaskList() {
     ({ item: row }: { item: SyncRow }) => (
       <View style={[styles.row, row.isLast && styles.lastRow]}>
         {'chunk' in row ? (
-          <ChunkItem chunk={row.chunk} isLast={row.isLast} />
+          <ChunkItem chunk={row.chunk} size={row.size} isLast={row.isLast} />
         ) : (
           <TaskItem
             task={row.task}
+            total={row.total}
             completedCount={row.completedCount}
             isExpanded={row.isExpanded}
             isLast={row.isLast}

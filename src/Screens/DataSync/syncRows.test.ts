@@ -3,24 +3,34 @@ import { LIGHT_COLORS } from '@/theme'
 import { getBadge, getDurationString, getFailure, getRetryText, toRows } from './syncRows'
 
 const { INIT, QUEUED, SUCCESS, ERROR, PAUSED } = BackgroundSyncStatus
-const task = (more: Partial<BackgroundTask>) => ({ id: 'T', index: 0, status: INIT, ...more }) as BackgroundTask
+const task = (more: Partial<BackgroundTask>) =>
+  ({ id: 'T', index: 0, status: INIT, dataToSend: {}, ...more }) as BackgroundTask
 const chunk = (index: number, status: BackgroundSyncStatus, size: number) =>
   ({ id: `C${index}`, index, status, items: Array(size).fill({}) }) as unknown as BackgroundTaskChunk
 
 test('the newest task comes first, an expanded one with its chunks, and only what is through counts', () => {
-  const tasks = [task({ id: 'old' }), task({ id: 'new', index: 1 })]
+  const tasks = [task({ id: 'old', timestamp: 1 }), task({ id: 'new', index: 1, timestamp: 3 })]
   const chunks = [[chunk(0, SUCCESS, 50), chunk(1, QUEUED, 50), chunk(2, ERROR, 20)]]
-  const rows = toRows(tasks, chunks, new Set(['old']))
+  const finished = [{ ...task({ id: 'sent', timestamp: 2 }), chunks: [{ size: 50 }, { size: 20 }] }]
+  const draw = () => toRows({ data: tasks, chunks }, finished, new Set(['old', 'sent']))
+  const rows = draw()
   expect(rows.map(({ key, isLast }) => [key, isLast])).toEqual([
     ['new', true],
+    ['sent', false],
+    ['sent 0', false],
+    ['sent 1', true],
     ['old', false],
     ['C0', false],
     ['C1', false],
     ['C2', true],
   ])
-  expect(rows.slice(0, 2)).toMatchObject([{ completedCount: 0 }, { completedCount: 50 }])
+  expect([rows[0], rows[1], rows[4]]).toMatchObject([
+    { completedCount: 0 },
+    { completedCount: 70 },
+    { completedCount: 50 },
+  ])
   // An unchanged chunk keeps its row, and is not drawn again.
-  expect(toRows(tasks, chunks, new Set(['old']))[2]).toBe(rows[2])
+  for (const index of [2, 5]) expect(draw()[index]).toBe(rows[index])
 })
 
 test.each([

@@ -2,17 +2,23 @@
 
 import { RETRY_TIMEOUT } from '@/services/sync/syncSettings'
 import {
+  type BackgroundSyncState,
   BackgroundSyncStatus,
   type BackgroundTask,
   type BackgroundTaskChunk,
   IOperationStatus,
   isDone,
 } from '@/store/backgroundSync'
+import type { FinishedChunk, FinishedTask } from '@/store/finishedTasks'
 import type { ThemeColors } from '@/theme'
 import { formatDate } from '@/utils/formatDate'
 import { messages } from './messages'
 
 export const AMBER = '#F59E0B'
+
+/** A task that waits or is being sent, or one that is through. */
+export type SyncTask = Omit<BackgroundTask, 'index' | 'dataToSend'>
+export type SyncChunk = Omit<BackgroundTaskChunk, 'items'>
 
 interface Row {
   key: string
@@ -20,47 +26,72 @@ interface Row {
   isLast: boolean
 }
 interface TaskRow extends Row {
-  task: BackgroundTask
+  task: SyncTask
+  total: number
   /** Items in chunks that are through. */
   completedCount: number
   isExpanded: boolean
 }
 interface ChunkRow extends Row {
-  chunk: BackgroundTaskChunk
+  chunk: SyncChunk
+  size: number
 }
 
 /** A line of the list: a task, or a chunk of an expanded one. Chunks are lines of their own since a task may have hundreds. */
 export type SyncRow = TaskRow | ChunkRow
 
-const chunkRows = new WeakMap<BackgroundTaskChunk, ChunkRow>()
+const chunkRows = new WeakMap<object, ChunkRow>()
 
 /** The very same row for as long as its chunk is unchanged, so that the list leaves it at rest. */
-function toChunkRow(chunk: BackgroundTaskChunk, index: number, chunks: BackgroundTaskChunk[]) {
-  const row = chunkRows.get(chunk) ?? { key: chunk.id, chunk, isLast: index === chunks.length - 1 }
-  chunkRows.set(chunk, row)
+function keepRow(source: object, toRow: () => ChunkRow) {
+  const row = chunkRows.get(source) ?? toRow()
+  chunkRows.set(source, row)
   return row
 }
 
-const countCompleted = (chunks: BackgroundTaskChunk[]) =>
-  chunks.reduce((count, chunk) => count + (isDone(chunk) ? chunk.items.length : 0), 0)
+const sum = (sizes: number[]) => sizes.reduce((total, size) => total + size, 0)
+
+const toOpenEntry = (task: BackgroundTask, chunks: BackgroundTaskChunk[] = []) => ({
+  task,
+  total: task.dataToSend.items?.length ?? 0,
+  completedCount: sum(chunks.map((chunk) => (isDone(chunk) ? chunk.items.length : 0))),
+  getChunkRows: () =>
+    chunks.map((chunk, index) =>
+      keepRow(chunk, () => ({ key: chunk.id, chunk, size: chunk.items.length, isLast: index === chunks.length - 1 })),
+    ),
+})
+
+function toFinishedEntry(task: FinishedTask) {
+  const { id, status, chunks } = task
+  const total = sum(chunks.map(({ size }) => size))
+  const toRow = ({ size, message = '', isRefused }: FinishedChunk, index: number): ChunkRow => {
+    const key = `${id} ${index}`
+    const chunk = { id: key, index, status, retries: 0, message, isRefused }
+    return { key, chunk, size, isLast: index === chunks.length - 1 }
+  }
+  const getChunkRows = () => chunks.map((chunk, index) => keepRow(chunk, () => toRow(chunk, index)))
+  return { task, total, completedCount: total, getChunkRows }
+}
 
 /** The newest task first, each followed by its chunks when it is expanded. */
 export function toRows(
-  tasks: BackgroundTask[],
-  chunkLists: (BackgroundTaskChunk[] | undefined)[],
+  { data, chunks }: Pick<BackgroundSyncState, 'data' | 'chunks'>,
+  finished: FinishedTask[],
   expandedIds: ReadonlySet<string>,
 ): SyncRow[] {
-  return [...tasks].reverse().flatMap((task) => {
-    const chunks = chunkLists[task.index] ?? []
+  const entries = [...finished.map(toFinishedEntry), ...data.map((task, index) => toOpenEntry(task, chunks[index]))]
+  // Turned round first: of those queued in the same moment, the last one is the newest.
+  const newestFirst = entries.reverse().sort((one, other) => other.task.timestamp - one.task.timestamp)
+  return newestFirst.flatMap(({ task, total, completedCount, getChunkRows }) => {
     const isExpanded = expandedIds.has(task.id)
-    const shown = isExpanded ? chunks.map(toChunkRow) : []
-    return [{ key: task.id, task, completedCount: countCompleted(chunks), isExpanded, isLast: !shown.length }, ...shown]
+    const shown = isExpanded ? getChunkRows() : []
+    return [{ key: task.id, task, total, completedCount, isExpanded, isLast: !shown.length }, ...shown]
   })
 }
 
 /** The badge of a task or chunk; a spinner stands in its place while it is being sent. */
 export function getBadge(
-  { status, operationStatus, isRefused }: BackgroundTask | BackgroundTaskChunk,
+  { status, operationStatus, isRefused }: Pick<SyncTask, 'status' | 'operationStatus' | 'isRefused'>,
   colors: ThemeColors,
 ) {
   if (isRefused) return { icon: 'exclamation-mark', color: AMBER, label: messages.statusRefused }
@@ -81,8 +112,7 @@ export function getBadge(
 }
 
 /** The text of a failure, or of a refusal that ended the work. */
-export const getFailure = (work: BackgroundTask | BackgroundTaskChunk) =>
-  (!isDone(work) || work.isRefused) && work.message
+export const getFailure = (work: SyncTask | SyncChunk) => (!isDone(work) || work.isRefused) && work.message
 
 export const formatTime = (timestamp: number) => formatDate(new Date(timestamp), 'YYYY/MM/DD HH:mm:ss')
 
@@ -93,9 +123,9 @@ export const getDurationString = (startTime: number, endTime: number) =>
   `~${formatSeconds(Math.floor((endTime - startTime) / 1000))}`
 
 /** What is left of the wait that the service began at `retryTimestamp`. */
-export function getSecondsLeft({ retryTimestamp, retryCount }: BackgroundTask, now: number) {
+export function getSecondsLeft({ retryTimestamp, retryCount }: SyncTask, now: number) {
   const waitMs = RETRY_TIMEOUT * 2 ** ((retryCount || 1) - 1) * 1000
   return Math.ceil(Math.max(waitMs - (now - Number(retryTimestamp)), 0) / 1000)
 }
 
-export const getRetryText = (task: BackgroundTask, now: number) => formatSeconds(getSecondsLeft(task, now))
+export const getRetryText = (task: SyncTask, now: number) => formatSeconds(getSecondsLeft(task, now))

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useStore } from 'react-redux'
 import type { RootState } from '@/store'
+import { selectFinishedTasks } from '@/store/finishedTasks'
 
 const SHOWN_MS = 250
 
@@ -9,6 +10,7 @@ const SHOWN_MS = 250
 export function useQueue() {
   const store = useStore<RootState>()
   const [queue, setQueue] = useState(() => store.getState().backgroundSync)
+  const [finished, setFinished] = useState(() => selectFinishedTasks(store.getState()))
   // The drawer keeps the screen once it was opened, and a list that nobody sees must not slow the scanning down.
   useFocusEffect(
     useCallback(() => {
@@ -18,6 +20,7 @@ export function useQueue() {
         timer = undefined
         shownAt = Date.now()
         setQueue(store.getState().backgroundSync)
+        setFinished(selectFinishedTasks(store.getState()))
       }
       show()
       const stop = store.subscribe(() => {
@@ -29,5 +32,5 @@ export function useQueue() {
       }
     }, [store]),
   )
-  return queue
+  return { queue, finished }
 }

@@ -8,6 +8,7 @@ import {
   type NewTask,
   updateBackgroundTask,
 } from '@/store/backgroundSync'
+import { clearTasks, selectFinishedTasks } from '@/store/finishedTasks'
 import { createHandOver } from '@/store/handOver'
 import { restoreSlices } from '@/store/rootReducer'
 import { connectSaving } from '@/store/saveNow'
@@ -27,6 +28,8 @@ const job = { flowId: 'F', orderId: 'O', stepKey: 'S' }
 const items = [{ quantity: 1 }, { quantity: 2 }, { quantity: 3 }]
 const queue = (...tasks: NewTask[]) => createHandOver(store).addBackgroundTask(...tasks)
 const getQueue = () => store.getState().backgroundSync
+/** Those that are through first. */
+const getTasks = () => [...selectFinishedTasks(store.getState()), ...getQueue().data]
 const getSent = () => mockSend.mock.calls as [string, HttpRequest][]
 
 let run: AbortController
@@ -44,6 +47,7 @@ beforeEach(async () => {
   run = new AbortController()
   store.dispatch(restoreSlices({ backgroundSync: backgroundSyncInitialState }))
   store.dispatch(LOGIN({ _id: 'ana' } as User))
+  store.dispatch(clearTasks())
   store.dispatch(updateAppSettings({ chunkSize: 2 }))
 })
 afterEach(() => run.abort())
@@ -55,16 +59,21 @@ test.each([
   ['stock_check', 'flow-stock-checks/F/stock-checks/O/add'],
 ])('each chunk of %s goes with its own items and its own key', async (processName, path) => {
   await queue({ processName, dataToSend: { ...job, items } })
+  const keys: string[] = []
+  mockSend.mockImplementation(async () => {
+    const chunk = getQueue().chunks[0]!.find(({ status }) => status === BackgroundSyncStatus.LOADING)
+    keys.push(chunk!.id)
+    return jsonReply({})
+  })
   await runFor(1)
   const sent = getSent().map(([url, { headers, body }]) => ({
     path: url.slice(-path.length),
     key: headers?.['idempotency-key'],
     items: [JSON.parse(body as string)].flat()[0].items,
   }))
-  const [first, second] = getQueue().chunks[0]!
   expect(sent).toEqual([
-    { path, key: first!.id, items: items.slice(0, 2) },
-    { path, key: second!.id, items: items.slice(2) },
+    { path, key: keys[0], items: items.slice(0, 2) },
+    { path, key: keys[1], items: items.slice(2) },
   ])
 })
 
@@ -83,7 +92,9 @@ test.each([
   mockSend.mockResolvedValue(reply)
   await queue({ processName: 'flow-orders', dataToSend: { ...job, items: [{}] } })
   await runFor(1)
-  expect(getQueue().chunks[0]).toMatchObject([chunk])
+  const [task] = getTasks()
+  const sent = 'chunks' in task! ? { status: task.status, ...task.chunks[0] } : getQueue().chunks[0]![0]
+  expect(sent).toMatchObject(chunk)
 })
 
 test('each wait doubles the one before; then the task has failed, and its completion stays behind', async () => {
@@ -113,7 +124,7 @@ test.each([
   )
   store.dispatch(updateBackgroundTask({ id: getQueue().data[0]!.id, item: { status } }))
   await runFor(1)
-  expect(getQueue().data[1]!.status).toBe(result)
+  expect(getTasks().find(({ processName }) => processName === 'flow_orders_complete')!.status).toBe(result)
   expect(mockSend).toHaveBeenCalledTimes(result === 'success' ? 1 : 0)
 })
 
@@ -131,7 +142,7 @@ test.each([
   mockSend.mockResolvedValue(reply)
   await queue({ processName: 'stock_check_complete_for_user', dataToSend: job })
   await runFor(1)
-  expect(getQueue().data).toMatchObject([task])
+  expect(getTasks()).toMatchObject([task])
   expect(getSent().map(([url]) => url.split('/').pop())).toEqual(['complete-user'])
 })
 
@@ -144,5 +155,5 @@ test('work that cannot be stored is kept, said to be so, and sent when its keys 
   connectSaving(async () => [])
   await jest.advanceTimersByTimeAsync(5000)
   expect(mockSend).toHaveBeenCalledTimes(2)
-  expect(getQueue().data).toMatchObject([{ status: 'success', message: '' }])
+  expect(getTasks()).toMatchObject([{ status: 'success', message: '' }])
 })

@@ -9,7 +9,7 @@ import type { ScreenNavigation } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { useAppSelector } from '@/store'
-import { isDone } from '@/store/backgroundSync'
+import { selectFinishedTasks } from '@/store/finishedTasks'
 import { takeAnswer } from '@/utils/takeAnswer'
 import { loadOrder } from '../loadOrder'
 import { showFailure } from '../showFailure'
@@ -23,8 +23,7 @@ export function useOrderDetails(navigation: ScreenNavigation, flow: Flow, opened
   const [isFulfilling, setIsFulfilling] = useState(false)
   // A step completed through the queue is back here before its work is: the next one would stay locked.
   const doneTaskCount = useAppSelector(
-    (state) =>
-      state.backgroundSync.data.filter((task) => task.dataToSend.orderId === opened._id && isDone(task)).length,
+    (state) => selectFinishedTasks(state).filter(({ dataToSend }) => dataToSend.orderId === opened._id).length,
   )
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a task that is through is a reason to load

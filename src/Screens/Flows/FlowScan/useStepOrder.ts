@@ -71,7 +71,7 @@ export function useStepOrder({ order, address, recordedSettings }: Step) {
     ENTRIES_PAUSE_MS,
   )
 
-  const delivered = useAppSelector((state) => countDelivered(state.backgroundSync, address))
+  const delivered = useAppSelector((state) => countDelivered(state, address))
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are the reasons to load
   useEffect(refresh, [order, delivered])
 

@@ -24,7 +24,11 @@ export const getJobBadge = (status: FlowStockCheckJob['status']) =>
   BADGES[status] ?? ({ tone: 'neutral', label: messages.completed } as const)
 
 /** Whether counts of the job were queued on this device: its completion must then not overtake them. */
-export const hasQueuedCounts = (tasks: BackgroundTask[], flowId: string, jobId: string) =>
+export const hasQueuedCounts = (
+  tasks: Pick<BackgroundTask, 'processName' | 'dataToSend'>[],
+  flowId: string,
+  jobId: string,
+) =>
   tasks.some(
     ({ processName, dataToSend }) =>
       processName === BackgroundTaskType.STOCK_CHECK && dataToSend.flowId === flowId && dataToSend.orderId === jobId,

@@ -8,6 +8,7 @@ import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { showAlert } from '@/platform/alert/dialogs'
 import type { RootState } from '@/store'
+import { selectFinishedTasks } from '@/store/finishedTasks'
 import { useHandOver } from '@/store/handOver'
 import { BackgroundTaskType } from '@/store/taskQueue'
 import { useEvent } from '@/utils/useEvent'
@@ -29,7 +30,9 @@ export function useJobActions(flow: Flow | undefined, reload: () => void) {
   })
 
   async function send(flowId: string, orderId: string) {
-    if (canComplete && hasQueuedCounts(store.getState().backgroundSync.data, flowId, orderId)) {
+    const state = store.getState()
+    const tasks = [...state.backgroundSync.data, ...selectFinishedTasks(state)]
+    if (canComplete && hasQueuedCounts(tasks, flowId, orderId)) {
       await addBackgroundTask({ processName: BackgroundTaskType.STOCK_CHECK_COMPLETE, dataToSend: { flowId, orderId } })
       return
     }

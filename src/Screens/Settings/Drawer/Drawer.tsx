@@ -15,7 +15,7 @@ import { getExitWarning, showConfirmation, showProcessExitConfirmation, toParagr
 import { onBack } from '@/platform/hardwareBack'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { logout } from '@/store/auth'
-import { selectCompletedTaskCount, selectTaskCount } from '@/store/backgroundSync'
+import { selectCompletedTaskCount, selectTaskCount } from '@/store/finishedTasks'
 import { DrawerEntry } from './DrawerEntry'
 import { getInitials } from './getInitials'
 import { messages } from './messages'

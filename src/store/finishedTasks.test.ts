@@ -1,0 +1,115 @@
+import type { User } from '@/constants'
+import { createAppStore } from '.'
+import { LOGIN, LOGOUT } from './auth'
+import {
+  BackgroundSyncStatus,
+  cutIntoChunks,
+  selectIsSyncBusy,
+  selectIsSyncUnfinished,
+  setChunksForBackgroundTask,
+  type TaskData,
+  taskHandedOver,
+  updateBackgroundTask,
+  updateTasksAndChunks,
+} from './backgroundSync'
+import { clearTasks, selectCompletedTaskCount, selectFinishedTasks, selectTaskCount } from './finishedTasks'
+import { newId } from './newId'
+import { restoreSlices } from './rootReducer'
+
+const [ana, ben] = ['ana', 'ben'].map((_id) => ({ _id }) as User) as [User, User]
+const { SUCCESS, QUEUED, LOADING, ERROR } = BackgroundSyncStatus
+const step = { flowId: 'F', orderId: 'O', stepKey: 'S' }
+
+function start(user = ana) {
+  const store = createAppStore()
+  store.dispatch(LOGIN(user))
+  const getIds = () => store.getState().backgroundSync.data.map(({ id }) => id)
+  function add(more: TaskData = {}) {
+    const items = Array.from({ length: 3 }, () => ({ itemTag: 'GOODS' }))
+    store.dispatch(taskHandedOver(null, { processName: 'flow-orders', dataToSend: { ...step, items, ...more } }))
+    const id = getIds().at(-1)!
+    store.dispatch(setChunksForBackgroundTask({ taskId: id, chunks: cutIntoChunks(items, 2, newId) }))
+    return id
+  }
+  const end = (id: string, status = SUCCESS) => store.dispatch(updateBackgroundTask({ id, item: { status } }))
+  return { store, add, end, getIds }
+}
+
+test.each([
+  [[], { busy: false, unfinished: false, completed: 0, total: 0 }],
+  [[SUCCESS, SUCCESS], { busy: false, unfinished: false, completed: 2, total: 2 }],
+  [[SUCCESS, ERROR], { busy: false, unfinished: true, completed: 1, total: 2 }],
+  [[LOADING, ERROR], { busy: true, unfinished: true, completed: 0, total: 2 }],
+])('sync summary of %j', (statuses, summary) => {
+  const { store, add, end } = start()
+  for (const status of statuses) end(add(), status)
+  const state = store.getState()
+  expect({
+    busy: selectIsSyncBusy(state),
+    unfinished: selectIsSyncUnfinished(state),
+    completed: selectCompletedTaskCount(state),
+    total: selectTaskCount(state),
+  }).toEqual(summary)
+})
+
+test('a task that is through leaves the queue with its figures and without its goods; the others keep their chunks', () => {
+  const { store, add, end, getIds } = start()
+  const [first, second, third] = [add(), add({ podPayload: { notes: 'GOODS' } }), add()]
+  const chunks = store.getState().backgroundSync.chunks
+  end(first, QUEUED)
+  end(second)
+  expect(getIds()).toEqual([first, third])
+  expect(store.getState().backgroundSync.chunks).toEqual([chunks[0], chunks[2]])
+  expect(selectFinishedTasks(store.getState())).toMatchObject([
+    { id: second, dataToSend: step, chunks: [{ size: 2 }, { size: 1 }] },
+  ])
+  expect(JSON.stringify(store.getState().finishedTasks)).not.toContain('GOODS')
+
+  // The server ends the first one's operation.
+  store.dispatch(updateTasksAndChunks({ chunkUpdates: [], taskUpdates: [{ id: first, item: { status: SUCCESS } }] }))
+  expect(getIds()).toEqual([third])
+})
+
+test('beyond the newest 500 finished tasks the oldest go, unfinished ones never', () => {
+  const { store, add, end, getIds } = start()
+  const open = Array.from({ length: 600 }, () => add())
+  const ended = Array.from({ length: 501 }, () => add())
+  for (const id of ended) end(id)
+  expect(getIds()).toEqual(open)
+  expect(selectFinishedTasks(store.getState()).map(({ id }) => id)).toEqual(ended.slice(1))
+})
+
+test('everybody sees and clears their own', () => {
+  const { store, add, end } = start()
+  end(add())
+  store.dispatch(LOGOUT())
+  store.dispatch(LOGIN(ben))
+  end(add())
+  expect(selectTaskCount(store.getState())).toBe(1)
+  store.dispatch(clearTasks())
+  expect(selectTaskCount(store.getState())).toBe(0)
+  store.dispatch(LOGIN(ana))
+  expect(selectTaskCount(store.getState())).toBe(1)
+})
+
+test('the queue of the version before, which kept finished tasks in it, is taken over', () => {
+  const { store: before, add } = start()
+  const ids = Array.from({ length: 4 }, () => add())
+  const { backgroundSync } = before.getState()
+  const data = backgroundSync.data.map((task, index) => (index % 2 ? task : { ...task, status: SUCCESS }))
+  const saved = {
+    ...backgroundSync,
+    data,
+    parked: [{ task: { ...data[0]!, id: 'B', owner: { userId: 'ben', environment: '' } } }],
+  }
+  const { store, getIds } = start()
+  store.dispatch(restoreSlices({ auth: before.getState().auth }))
+  store.dispatch(restoreSlices({ backgroundSync: saved }))
+  expect(getIds()).toEqual([ids[1], ids[3]])
+  expect(store.getState().backgroundSync).toMatchObject({
+    chunks: [backgroundSync.chunks[1], backgroundSync.chunks[3]],
+    parked: [],
+  })
+  expect(selectFinishedTasks(store.getState()).map(({ id }) => id)).toEqual([ids[0], ids[2]])
+  expect(store.getState().finishedTasks.data).toHaveLength(3)
+})
