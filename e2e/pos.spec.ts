@@ -333,6 +333,14 @@ test('an order that is being opened is waited for, or told of when the user has 
   release()
   await expect(text(app, 'Customer Name: Cardiology ward')).toBeVisible()
   expect(await sandbox.requests('order/addorder')).toHaveLength(1)
+
+  await bench(app, 'back')
+  const releaseNext = await hold(app, '**/order/addorder')
+  await press(app, 'Enter')
+  await press(app, 'Home, online')
+  await answer(app, 'Are you sure you want to exit?', 'Exit')
+  releaseNext()
+  await answer(app, 'Order POS-1004 for Cardiology ward was opened.')
 })
 
 test('a long customer name leaves the date on the order card', async ({ app, sandbox }) => {
