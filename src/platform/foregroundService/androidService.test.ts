@@ -59,6 +59,20 @@ test('work that ends, and more that starts, before the service is up', async () 
   await pass()
 })
 
+test('work that starts in the very moment in which the service ends has one of its own', async () => {
+  for (let steps = 0; steps < 10; steps++) {
+    const finishFirst = await startWork()
+    await pass()
+    finishFirst()
+    for (let step = 0; step < steps; step++) await null
+    const finish = await startWork()
+    await pass()
+    expect(playedService).toMatchObject({ state: 'up', faults: [] })
+    finish()
+    await pass()
+  }
+})
+
 test.each(['refusal', 'silence'] as const)('the work runs after a %s, and asks again later', async (answer) => {
   playedService.answer = answer
   const finish = await startWork()

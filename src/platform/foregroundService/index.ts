@@ -46,7 +46,7 @@ function noteRefusal(error: unknown) {
   crashlyticsLog(`[starting] log${error instanceof Error ? error.message : error}`)
 }
 
-/** Only its return ends the service: one that is stopped or started anew before it is up takes the app down. */
+/** Only this ends the service: one that is stopped or started anew before it is up takes the app down. */
 async function stayUp() {
   const clock = setInterval(countMinute, 60_000)
   while (wanted && mayStayUp()) {
@@ -59,6 +59,9 @@ async function stayUp() {
   clearInterval(clock)
   wake = undefined
   askedAt = undefined
+  BackgroundService.stop().catch(console.log)
+  // Not by returning: the package stops the service a moment after that, and would meet one that was just asked for.
+  return new Promise<void>(() => {})
 }
 
 /** Brings the service in line with what is wanted. One that was refused is asked for again as the work goes on. */
