@@ -21,8 +21,8 @@ export function useScanQuestions(navigation: ScreenNavigation) {
   const isMounted = useIsMounted()
 
   /**
-   * Gives the position of the button pressed. Android shows one alert at a time: each waits for the one before, or a
-   * refusal would vanish unread behind the next scan's.
+   * Gives the position of the button pressed. Each is raised once the one before is answered, or the question of a
+   * second scan would pass for a double tap of the first.
    */
   const showDialog = (title: string, message: string, buttons: string[]) =>
     inTurn(

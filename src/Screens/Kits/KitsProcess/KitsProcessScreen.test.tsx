@@ -60,12 +60,12 @@ test('a change that is answered without the list loads the kit again', async () 
   expect(alerts()).toEqual([])
 })
 
-test('a kit that cannot be loaded after a lost reply still tells of that reply in the last alert', async () => {
+test('a lost reply is told, and then that the kit cannot be loaded either', async () => {
   await openKit(Mode.CONSUME)
   jest.mocked(updateKitTopupAndConsume).mockRejectedValue(new TypeError('No connection'))
   lookUpKit.mockRejectedValue(new TypeError('No connection'))
   await scan(GLOVES)
-  expect(alerts().at(-1)).toMatch(/may have been booked.*No connection/s)
+  expect(alerts()).toEqual([expect.stringContaining('may have been booked'), 'No connection'])
 })
 
 test('an answer given over the location screen of another scan gets its own turn', async () => {

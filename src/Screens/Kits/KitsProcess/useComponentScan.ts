@@ -66,7 +66,7 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
         await takeScan(scan)
       } catch (error) {
         showFailure(error)
-        if (error instanceof KitInDoubtError) await reload(error.message)
+        if (error instanceof KitInDoubtError) await reload()
       }
       setIsBusy(false)
     },

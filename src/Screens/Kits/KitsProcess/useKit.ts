@@ -7,7 +7,6 @@ import { isBetweenSessions } from '@/api/session'
 import { throwRefusal } from '@/api/throwRefusal'
 import { type Kit, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
-import { toParagraphs } from '@/platform/alert/dialogs'
 import { lookUpItem } from '@/scanning/findItem'
 import { findProcess } from '@/scanning/findProcess'
 import { useAppSelector } from '@/store'
@@ -37,45 +36,37 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
   const createdFor = useRef<ScannedKit>(undefined)
 
   /** Shows the screen as busy while the work runs. A later run, or the screen's end, takes its say away. */
-  async function run(
-    work: (isLatest: () => boolean) => Promise<void>,
-    fallback = messages.somethingWentWrong,
-    notice?: string,
-  ) {
+  async function run(work: (isLatest: () => boolean) => Promise<void>, fallback = messages.somethingWentWrong) {
     const isLatest = beginRun()
     setIsLoading(true)
     try {
       await work(isLatest)
     } catch (error) {
-      if (isLatest()) showAttention(toParagraphs(notice, getFailureText(error, fallback)), onGiveUp)
+      if (isLatest()) showAttention(getFailureText(error, fallback), onGiveUp)
     }
     if (isLatest()) setIsLoading(false)
   }
 
   const loadKit = useEvent(
-    (scan: ScannedKit, notice?: string): Promise<void> =>
-      run(
-        async (isLatest) => {
-          setKit(undefined)
-          const item = await lookUpItem(scan.tag).catch(orSay(formatMessage(messages.itemNotFound)))
-          const answer = await getKitComponentForKit(item._id, scan.fields.serialNumber)
-          if (!isLatest()) return
-          throwRefusal(answer)
-          if (Array.isArray(answer) && answer.length) return setKit(answer[0])
-          const { isKit, message }: { isKit?: boolean; message?: string } = Array.isArray(answer) ? {} : (answer ?? {})
-          if (!isKit) throw new Error(message)
-          // A service that never finds what it has made would have us make instances without end.
-          if (createdFor.current === scan) throw new Error(formatMessage(messages.itemNotAKit))
-          if (!asksKitLocation) return createKitInstance(scan, item._id)
-          navigateTo('Location', {
-            isLocation: true,
-            headerTitle: formatMessage(messages.kitLocation),
-            onLocationConfirm: (place) => void (isLatest() && createKitInstance(scan, item._id, place)),
-          })
-        },
-        messages.itemNotAKit,
-        notice,
-      ),
+    (scan: ScannedKit): Promise<void> =>
+      run(async (isLatest) => {
+        setKit(undefined)
+        const item = await lookUpItem(scan.tag).catch(orSay(formatMessage(messages.itemNotFound)))
+        const answer = await getKitComponentForKit(item._id, scan.fields.serialNumber)
+        if (!isLatest()) return
+        throwRefusal(answer)
+        if (Array.isArray(answer) && answer.length) return setKit(answer[0])
+        const { isKit, message }: { isKit?: boolean; message?: string } = Array.isArray(answer) ? {} : (answer ?? {})
+        if (!isKit) throw new Error(message)
+        // A service that never finds what it has made would have us make instances without end.
+        if (createdFor.current === scan) throw new Error(formatMessage(messages.itemNotAKit))
+        if (!asksKitLocation) return createKitInstance(scan, item._id)
+        navigateTo('Location', {
+          isLocation: true,
+          headerTitle: formatMessage(messages.kitLocation),
+          onLocationConfirm: (place) => void (isLatest() && createKitInstance(scan, item._id, place)),
+        })
+      }, messages.itemNotAKit),
   )
 
   const createKitInstance = (scan: ScannedKit, inventoryId: string, place?: KitLocation): Promise<void> =>
@@ -100,12 +91,9 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
     }
   }, [scannedKit, location, loadKit])
 
-  /**
-   * Loads the kit again, unless its screen or user has gone. Android shows one alert at a time, so a failure repeats the
-   * `notice` whose place it takes.
-   */
-  async function reload(notice?: string) {
-    if (openScan.current && !isBetweenSessions()) await loadKit(openScan.current, notice)
+  /** Loads the kit again, unless its screen or user has gone. */
+  async function reload() {
+    if (openScan.current && !isBetweenSessions()) await loadKit(openScan.current)
   }
 
   return { kit, setKit, isLoading, reload }
