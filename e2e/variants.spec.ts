@@ -170,6 +170,24 @@ test.describe('west of Greenwich', () => {
     expect(await lastRequest()).toEqual(request)
     expect(await sandbox.requests('product/create')).toHaveLength(2)
   })
+
+  test("a label names the same expiry day as the variant's card, whatever instant is stored", async ({
+    page,
+    sandbox,
+  }) => {
+    const { variants } = await sandbox.data()
+    // The last of June in the evening, in the zone of the device.
+    const expirationDate = '2031-07-01T06:00:00.000Z'
+    await sandbox.patch({ variants: variants.map((variant: object) => ({ ...variant, expirationDate })) })
+    await start(page, sandbox, 'L')
+    await openVariants(page, pump)
+    await text(page, '30/06/2031').first().click()
+    await button(page, 'Print').click()
+    await expect(sheet(page)).toContainText('30/06/2031')
+    await choose(page, 'Template', BATCH_LABEL)
+    await print(page)
+    await expect.poll(async () => (await printed(page))[0]?.zpl).toContain('Exp 2031-06-30')
+  })
 })
 
 test('a creation is repeated only on purpose when its reply was lost, not when it never went out; a late failure is told', async ({
@@ -205,6 +223,61 @@ test('a creation is repeated only on purpose when its reply was lost, not when i
   await bench(app, 'back')
   await answer(app, 'The item is locked')
   expect(await stockOf(sandbox, pump)).toHaveLength(5)
+})
+
+test('a unit is booked as the form shows it: what a wrong code brought goes with that code', async ({
+  page,
+  sandbox,
+}) => {
+  // The form shows the batch alone.
+  const hidden = ['serialNumber', 'expirationDate'].map((name) => ({ name, showInSummary: false }))
+  await start(page, sandbox, 'Z', [...hidden, { name: 'batchNumber', label: 'Batch number' }])
+  await openVariants(page, pump)
+  await button(page, 'Create Variant').click()
+  const wrong = elementString(pump, { batchNumber: 'WRONG', expirationDate: '2029-06-30T00:00:00.000Z' })
+  await bench(page, 'scan', `${wrong}\u001d21SN1`)
+  await expect(field(page, 'Batch number')).toHaveValue('WRONG')
+  await field(page, 'Barcode (GS1)').fill('')
+  await expect(field(page, 'Batch number')).toHaveValue('')
+  await field(page, 'Batch number').fill('RIGHT')
+  await bench(page, 'scan', elementString(pump, { serialNumber: 'SN2' }))
+  const units = async () =>
+    (await sandbox.bodies('product/create')).map(({ inventoryId, location, quantity, ...unit }) => unit)
+
+  // Once booked, the same unit is only printed, however often that fails.
+  await sandbox.answer({ path: 'printer/print-products', status: 400, body: 'Printer offline' })
+  await button(page, 'Validate & Print').click()
+  await choose(page, 'Printer', 'Packing desk')
+  await choose(page, 'Template', BATCH_LABEL)
+  await print(page)
+  await answer(page, 'Printer offline')
+  await button(page, 'Cancel').click()
+  await expect(sheet(page)).toBeHidden()
+  await button(page, 'Validate & Print').click()
+  await print(page)
+  await answer(page, 'Printing was successfull.')
+  await expect(sheet(page)).toBeHidden()
+  expect(await units()).toEqual([{ batchNumber: 'RIGHT', serialNumber: 'SN2' }])
+
+  await bench(page, 'scan', elementString(pump, { batchNumber: 'NEXT' }))
+  await button(page, 'Generate Variants').click()
+  await expect(text(page, '6 variants')).toBeVisible()
+  expect((await units()).slice(1)).toEqual([{ batchNumber: 'NEXT' }])
+})
+
+test('units for an order go out with the code that the screen shows', async ({ page, sandbox }) => {
+  await startOrder(page, sandbox, 'Z')
+  await openOrderLine(page)
+  const { batchNumber } = (await stockOf(sandbox, gloves))[0]!
+  const right = elementString(gloves, { batchNumber })
+  await bench(page, 'scan', elementString(gloves, { expirationDate: '2027-06-30T00:00:00.000Z', batchNumber: 'B1' }))
+  await bench(page, 'scan', right)
+  await field(page, 'Generate Series').fill('10')
+  await button(page, 'Generate Variants').click()
+  await expectTabs(page, 10, 90)
+  const [sent] = await sandbox.bodies('*/create-and-print')
+  expect(sent).toMatchObject({ quantity: 10, productBarCode: right, batchNumber })
+  expect(sent).not.toHaveProperty('expirationDate')
 })
 
 test('variants are paged in, filtered and searched; one is printed from a tree of templates', async ({

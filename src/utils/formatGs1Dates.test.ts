@@ -53,6 +53,7 @@ test('days are counted by the calendar of the device', () => {
 
 test('a day is shown as itself, and read strictly when its form is named', () => {
   expect(formatCalendarDay('2025-06-30T00:00:00.000Z')).toBe('2025-06-30')
+  expect(formatCalendarDay(new Date(2025, 5, 30).toISOString())).toBe('2025-06-30')
   expect(toLocalDate(new Date('2025-06-30T00:00:00.000Z'))).toEqual(new Date(2025, 5, 30))
   expect(getExpirationDate('250301', 'YYMMDD')).toBe('2025-03-01T00:00:00.000Z')
   expect(getExpirationDate('01/03/25', 'YYMMDD')).toBeNull()

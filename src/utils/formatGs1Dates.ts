@@ -54,8 +54,15 @@ export function readCalendarDay(value: unknown): Date | undefined {
   return readScannedDay(value, 'YYMMDD') ?? readScannedDay(value, 'DD/MM/YY') ?? readIsoDay(value)
 }
 
-/** "YYYY-MM-DD", the same in every time zone; the empty text for a value that names no day. */
-export const formatCalendarDay = (value: unknown) => readCalendarDay(value)?.toISOString().slice(0, 10) ?? ''
+/** Other programs may keep an expiry as an instant of their own, such as local midnight: it falls on a day of the device. */
+function readStoredInstant(value: unknown) {
+  const instant = typeof value === 'string' ? readIsoDate(value) : undefined
+  return instant && instant.getTime() % DAY_MS !== 0 ? toCalendarDay(instant) : undefined
+}
+
+/** "YYYY-MM-DD", as every card, list and label shows an expiry; the empty text for a value that names no day. */
+export const formatCalendarDay = (value: unknown) =>
+  (readStoredInstant(value) ?? readCalendarDay(value))?.toISOString().slice(0, 10) ?? ''
 
 /** "DD/MM/YY", as scanned codes carry dates and people read them; the empty text for a value that names no day. */
 export function formatScannedDay(value: unknown) {

@@ -1,5 +1,6 @@
 import { Sheet, type SheetProps } from '@/Components/Sheet/Sheet'
 import { useLastShown } from '@/Components/Sheet/useLastShown'
+import { useBusy } from '@/utils/useBusy'
 import { Print } from './Print'
 import type { PrintOrder } from './usePrint'
 
@@ -11,6 +12,7 @@ interface PrintSheetProps extends PrintOrder, Pick<SheetProps, 'isVisible' | 'on
 /** The print panel in a bottom sheet. */
 export function PrintSheet({ isVisible, onRequestClose, isBusy = false, ...shown }: PrintSheetProps) {
   const { title, subtitle, ...order } = useLastShown(isVisible, shown)
+  const [isPrinting, whilePrinting] = useBusy()
   return (
     <Sheet
       {...{ isVisible, onRequestClose, title, subtitle }}
@@ -19,11 +21,16 @@ export function PrintSheet({ isVisible, onRequestClose, isBusy = false, ...shown
       height={0.95}
       isScrollable={false}
       isLocked={isBusy}
-      isBusy={isBusy}
+      isBusy={isBusy || isPrinting}
       testID="print-sheet"
     >
       {/* A second tap can reach a sheet that slides away: the owner may book with each print. */}
-      <Print {...order} close={onRequestClose} onPrintPress={isVisible ? order.onPrintPress : () => {}} />
+      <Print
+        {...order}
+        {...{ whilePrinting }}
+        close={onRequestClose}
+        onPrintPress={isVisible ? order.onPrintPress : () => {}}
+      />
     </Sheet>
   )
 }

@@ -32,17 +32,22 @@ export interface PrintOrder {
   printVariant?: Variant
   /** The owner prints and reports. It is handed only a printer and a template that exist. */
   onPrintPress?: (selection: PrintSelection) => void
+  /** The panel's own print has gone through. */
+  onPrinted?: () => void
+  /** The owner shows that a print runs, in the panel's place. */
+  whilePrinting?: (print: () => Promise<unknown>) => Promise<void>
 }
 
 /** The choice of printer and template, and the printing. */
 export function usePrint(order: PrintOrder) {
-  const { tag, name, allowLocalPrinting = false, localPrintData, printVariant, onPrintPress } = order
+  const { tag, name, allowLocalPrinting = false, localPrintData, printVariant, onPrintPress, onPrinted } = order
   const { formatMessage } = useIntl()
   const dispatch = useAppDispatch()
   const isSearching = useAppSelector((state) => allowLocalPrinting && state.localPrinter.isLoading)
   const { choices, status, isBartender } = usePrintChoices(allowLocalPrinting)
   const [form, setForm] = useForm()
-  const [isPrinting, whilePrinting] = useBusy()
+  const [isPrinting, whileBusy] = useBusy()
+  const whilePrinting = order.whilePrinting ?? whileBusy
   const isLocal = isLocalPrinter(choices, form.printer)
   const chosen = findChosen(form, choices)
 
@@ -58,6 +63,7 @@ export function usePrint(order: PrintOrder) {
   async function printLocally({ printerName, templateName }: PrintSelection) {
     try {
       await sendLocalJob(printerName, buildLocalJob(templateName, entries.map(toLabelData)))
+      onPrinted?.()
     } catch (error) {
       showAlert(readPrintFailure(error))
     }
@@ -67,6 +73,7 @@ export function usePrint(order: PrintOrder) {
     try {
       if (printVariant) await printWebLabel(selection, [printVariant._id])
       else for (const entry of entries) await printWebLabel({ ...selection, tag: entry.tag ?? tag })
+      onPrinted?.()
       showAlert({ message: formatMessage(printMessages.success) })
     } catch (error) {
       showAlert({ message: readPrintFailure(error).message })

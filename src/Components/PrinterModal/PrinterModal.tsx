@@ -16,6 +16,8 @@ import { useBusy } from '@/utils/useBusy'
 export interface PrinterModalProps {
   isVisible: boolean
   onRequestClose: () => void
+  /** The printer has taken the labels. */
+  onPrinted?: () => void
   /** the item's */
   tag?: string
   name?: string
@@ -47,6 +49,7 @@ const listCreated = (groups: CreatedVariants[][] = []) =>
 export function PrinterModal({
   isVisible,
   onRequestClose,
+  onPrinted,
   tag = '',
   name,
   localPrintItems,
@@ -70,6 +73,7 @@ export function PrinterModal({
 
   async function printByService(selection: PrintSelection) {
     await printWebVariants(selection, data && listCreated(data).map(({ _id }) => _id))
+    onPrinted?.()
     showAlert({
       title: formatMessage(commonMessages.success),
       message: formatMessage(printMessages.success),
@@ -84,7 +88,7 @@ export function PrinterModal({
 
   return (
     <PrintSheet
-      {...{ isVisible, onRequestClose, subtitle, tag, name, allowLocalPrinting }}
+      {...{ isVisible, onRequestClose, onPrinted, subtitle, tag, name, allowLocalPrinting }}
       isBusy={isBusy || isPrinting}
       title={title ?? formatMessage(printMessages.printVariants)}
       localPrintData={labels}

@@ -58,6 +58,7 @@ function StockCreation(params: Partial<StockParams>) {
         {...toPrint}
         isVisible={!!toPrint}
         onRequestClose={actions.closeSheet}
+        onPrinted={actions.notePrinted}
         tag={item?.tag}
         name={item?.name}
       />

@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { createVariants } from '@/api/inventory'
 import type { PrinterModalProps } from '@/Components/PrinterModal/PrinterModal'
+import type { InventoryRecord } from '@/constants'
 import { commonMessages } from '@/i18n'
 import type { StockParams } from './params'
 import { useSubmission } from './useSubmission'
@@ -15,16 +16,26 @@ export function useStockCreation({ inventoryItem, onCreated }: Partial<StockPara
   const submission = useSubmission(commonMessages.somethingWentWrong, onCreated)
   const [toPrint, setToPrint] = useState<Pick<PrinterModalProps, 'data' | 'printVariantData'>>()
 
+  // What is in stock already while its labels are still to be printed. A form that was changed since means other units.
+  const unprinted = useRef<{ entered: unknown[]; data: PrinterModalProps['data'] }>(undefined)
+
+  async function book(item: InventoryRecord) {
+    const { fields, values, count } = form
+    const { locationId } = location
+    const entered = [values, count, locationId]
+    if (!unprinted.current?.entered.every((part, position) => part === entered[position])) {
+      const body = { inventoryId: item._id, ...toCountedValues(fields, values, count), location: locationId }
+      const data = await submission.book(createVariants(body))
+      unprinted.current = { entered, data: Array.isArray(data) ? data : [] }
+    }
+    return unprinted.current.data
+  }
+
   const create = (shouldPrint: boolean) =>
     submission.run(async () => {
       if (!inventoryItem || toPrint) return
-      const body = {
-        inventoryId: inventoryItem._id,
-        ...toCountedValues(form.fields, form.values, form.count),
-        location: location.locationId,
-      }
-      const data = await submission.book(createVariants(body))
-      if (shouldPrint) setToPrint({ data: Array.isArray(data) ? data : [] })
+      const data = await book(inventoryItem)
+      if (shouldPrint) setToPrint({ data })
       else submission.leave()
     })
 
@@ -38,5 +49,8 @@ export function useStockCreation({ inventoryItem, onCreated }: Partial<StockPara
     generateAndPrint: () => create(true),
     printOnly: () => setToPrint({ printVariantData: toSentValues(form.values) }),
     closeSheet: () => setToPrint(undefined),
+    notePrinted: () => {
+      unprinted.current = undefined
+    },
   }
 }

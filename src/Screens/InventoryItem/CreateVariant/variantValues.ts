@@ -59,6 +59,7 @@ export function toCountedValues(fields: FieldDefinition[], values: VariantValues
   return {
     quantity: generated ? 1 : count,
     ...toSentValues(values),
-    autoGenerate: generated && { field: generated.name, count },
+    // A scanned one would stand beside the numbers that the service gives.
+    ...(generated && { [generated.name]: undefined, autoGenerate: { field: generated.name, count } }),
   }
 }
