@@ -2,17 +2,23 @@ import type { Page } from '@playwright/test'
 import type { StockVariant } from '../sandbox/data'
 import { dayFrom, elementString, gtin } from '../sandbox/seed/codes'
 import {
+  accounts,
+  answer,
   bench,
   connectReaderFromHome,
   expect,
   expectHome,
+  field,
   openApp,
+  press,
   quantityOf,
   rfidTag,
   type SandboxClient,
   scan,
   scanAtHub,
   shown,
+  signIn,
+  signOut,
   startProcess,
   stockOf,
   swipeAside,
@@ -141,8 +147,22 @@ test('an unknown code gets its details, another one becomes an item at Enter', a
   expect(names).toContainEqual(expect.objectContaining({ tag: 'NEW-1', name: 'Torch, pocket size' }))
 })
 
-test('what is scanned while the list is being booked begins the next one', async ({ app, sandbox }) => {
+test('what is scanned while the list is being booked begins the next one', async ({ page: app, sandbox }) => {
+  const { fields } = await sandbox.data()
+  const supplier = {
+    _id: 'field-supplier',
+    name: 'supplier',
+    label: 'Supplier',
+    type: 'text',
+    appendToProductData: true,
+  }
+  await sandbox.patch({ fields: [...fields, supplier] })
+  await sandbox.setProcess('goods-in', { productDataPropmt: true })
+  await openApp(app, sandbox)
   await startProcess(app, 'Goods In', 'A-03-03')
+  await shown(app, 'batch-scan-product-data').click()
+  await field(app, 'Supplier').fill('ACME')
+  await press(app, 'Enter')
   await scan(app, 'NUT-M8', 'NEW-3')
   await expect(row(app, 'NEW-3')).toContainText('Item not found in the inventory')
   await sandbox.answer({ path: 'inventory/item', method: 'POST', delay: 1500 })
@@ -159,6 +179,12 @@ test('what is scanned while the list is being booked begins the next one', async
   await expectHome(app)
   await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'A-03-03')).toBe(3)
   await expect.poll(() => quantityOf(sandbox, 'TAPE-50', 'A-03-03')).toBe(1)
+  // What was typed for the first list is not said of the second.
+  const booked = (await sandbox.bodies('inventory/offlineItems')).map(([batch]) => batch.items)
+  expect(booked.map((items) => items.map(({ supplier }: { supplier?: string }) => supplier))).toEqual([
+    ['ACME', 'ACME'],
+    [undefined, undefined],
+  ])
 })
 
 test('serialised goods past their date wait for a decision each', async ({ app: page, sandbox }) => {
@@ -268,6 +294,49 @@ test('a move whose second half fails is finished by the next try, and books noth
   expect(await quantityOf(sandbox, 'BOLT-M8', 'C-02-02')).toBe(2)
   expect(await quantityOf(sandbox, 'NUT-M8', 'C-02-02')).toBe(1)
   expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1400)
+})
+
+test('a move cut off between its halves is finished later by the one who began it, and no half goes twice', async ({
+  app,
+  sandbox,
+}) => {
+  await startProcess(app, 'Move A to B', 'B-02-01')
+  await scan(app, 'BOLT-M8', 'BOLT-M8')
+  await expect(row(app, 'BOLT-M8')).toContainText('Hexagon bolt')
+  await app.route('**/product/create', () => {}, { times: 1 })
+  const putIn = app.waitForRequest('**/product/create')
+  await finalButton(app).click()
+  await scanAtHub(app, 'C-02-02')
+  await putIn
+  await app.goto('about:blank')
+  expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1398)
+
+  await app.goto(`${sandbox.url}/app/`)
+  await answer(app, '2 × Hexagon bolt')
+  await signOut(app)
+  await signIn(app, accounts.ben)
+  await startProcess(app, 'Move A to B', 'B-02-01')
+  await expect(app.getByText('No items scanned yet')).toBeVisible()
+  await expect(app.getByRole('alertdialog')).toBeHidden()
+  await bench(app, 'back')
+  await app.getByRole('dialog').getByRole('button', { name: 'Exit' }).click()
+  await signOut(app)
+
+  await signIn(app)
+  await answer(app, '2 × Hexagon bolt')
+  await startProcess(app, 'Move A to B', 'A-03-03')
+  await expect(row(app, 'BOLT-M8')).toContainText('may have been booked')
+  await finalButton(app).click()
+  await app.getByRole('dialog', { name: 'Attention' }).getByRole('button', { name: 'Repeat' }).click()
+  await scanAtHub(app, 'C-02-02')
+  await answer(app, 'successfully moved to C-02-02')
+  await expectHome(app)
+  expect(await sandbox.requests('product/out')).toHaveLength(1)
+  expect(await quantityOf(sandbox, 'BOLT-M8', 'C-02-02')).toBe(2)
+  expect(await quantityOf(sandbox, 'BOLT-M8')).toBe(1400)
+  await app.reload()
+  await expectHome(app)
+  await expect(app.getByRole('alertdialog')).toBeHidden()
 })
 
 test('goods in taken offline are sent after a restart, with their batch and date', async ({ app, sandbox }) => {

@@ -4,7 +4,9 @@ import {
   answer,
   bench,
   button,
+  exactText,
   expect,
+  press,
   quantityOf,
   scanAtHub,
   shown,
@@ -12,8 +14,11 @@ import {
   signOut,
   startProcess,
   test,
+  text,
 } from './fixtures'
 import { expectTabs, openOrder } from './flowSteps'
+import { openAisle } from './jobSteps'
+import { joinStockCheck } from './stockCheckSteps'
 
 /** From now on the device's storage fails whatever it is asked that holds this text; without one it works again. */
 const failStorage = (page: Page, text?: string) =>
@@ -92,3 +97,32 @@ test('scans of a flow step that find the session over wait for the one who made 
   await signIn(page)
   await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(1)
 })
+
+const lists: [string, string, (page: Page) => Promise<void>][] = [
+  ['a batch list', 'Qty: 1', (page) => startProcess(page, 'Goods In', 'A-03-03')],
+  ["a job's count", 'Completed1', (page) => openAisle(page, 'B-02-01')],
+  [
+    'a classic count',
+    '1 Item',
+    async (page) => {
+      await press(page, 'Stock check')
+      await joinStockCheck(page, 'Cold store, monthly')
+      await expect(exactText(page, 'Scan Location')).toBeVisible()
+      await bench(page, 'scan', 'A-03-03')
+      await press(page, 'Enter')
+      await expect(exactText(page, '0 Items')).toBeVisible()
+    },
+  ],
+]
+for (const [name, counted, open] of lists)
+  test(`"Logout" asks before it drops ${name}`, async ({ app }) => {
+    await open(app)
+    await bench(app, 'scan', 'NUT-M8')
+    for (const choice of ['No', 'Yes']) {
+      await expect(text(app, counted).first()).toBeVisible()
+      await press(app, 'menu')
+      await press(app, 'Logout')
+      await answer(app, 'Your scanned items will be lost', choice)
+    }
+    await expect(app.getByLabel('Email address*')).toBeVisible()
+  })

@@ -5,9 +5,9 @@ import { authReducer, LOGIN, LOGOUT } from './auth'
 import { backgroundSyncReducer, takeFinished } from './backgroundSync'
 import { cateringReducer } from './catering'
 import { finishedTasksReducer, tasksFinished } from './finishedTasks'
+import { halfDoneReducer } from './halfDone'
 import { localPrinterReducer } from './localPrinter'
 import { offlineModeReducer } from './offlineMode'
-import { putAwayReducer } from './putAway'
 import { rfidReducer } from './rfid'
 import { unpackQueue } from './savedQueue'
 import { stockCheckReducer } from './stockCheck'
@@ -22,7 +22,7 @@ const combined = combineReducers({
   rfid: rfidReducer,
   localPrinter: localPrinterReducer,
   catering: cateringReducer,
-  putAway: putAwayReducer,
+  putAway: halfDoneReducer, // devices have it saved under this name, from when it held put-aways alone
   backgroundSync: backgroundSyncReducer,
   finishedTasks: finishedTasksReducer,
 })

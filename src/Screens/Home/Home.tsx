@@ -18,6 +18,7 @@ import { fillRows, getMenuTiles, getNumColumns, type MenuTile } from './menuTile
 import { messages } from './messages'
 import { createStyles } from './styles'
 import { useConnection, useEnvironmentBadge, usePositionAndPrinters, useRefresh } from './useHome'
+import { useInterruptedMoves } from './useInterruptedMoves'
 
 const openTile = (tile: MenuTile) => {
   crashlyticsLog(tile.breadcrumb)
@@ -30,6 +31,7 @@ export function Home() {
   const refresh = useRefresh()
   useConnection()
   usePositionAndPrinters()
+  useInterruptedMoves()
 
   const processes = useAppSelector((state) => state.application.data?.processes)
   const flows = useAppSelector((state) => state.application.flows)

@@ -58,7 +58,7 @@ export function warnOnExit(getWarning: () => string) {
   return () => void exitWarnings.delete(getWarning)
 }
 
-export const getExitWarning = () => toParagraphs(...[...exitWarnings].map((getWarning) => getWarning()))
+export const getExitWarning = () => toParagraphs(...new Set([...exitWarnings].map((getWarning) => getWarning())))
 
 /** Asks whether to leave the process for Home; the extra buttons follow Cancel and Exit. */
 export function showProcessExitConfirmation(

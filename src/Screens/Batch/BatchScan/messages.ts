@@ -65,6 +65,10 @@ export const messages = {
   },
   moveFailed: { id: 'batchScan.movedItemFailed', defaultMessage: 'Failed to move items to {location}' },
   moveUnanswered: { id: 'batchScan.moveUnanswered', defaultMessage: 'No reply: this move may have been booked.' },
+  moveInterrupted: {
+    id: 'batchScan.moveInterrupted',
+    defaultMessage: 'Taken out of {location} and not put in yet.',
+  },
   unansweredUnits: {
     id: 'batchScan.unansweredUnits',
     defaultMessage: 'The move of {count} unit(s) got no reply and may have been booked, wholly or in part.',

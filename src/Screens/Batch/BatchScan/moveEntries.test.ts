@@ -1,5 +1,6 @@
 import { createProduct, removeProduct } from '@/api/inventory'
 import { getInventoryVariants } from '@/api/items'
+import { beginSession } from '@/api/session'
 import { moveEntries } from './moveEntries'
 import type { ScanEntry } from './scanEntry'
 
@@ -43,3 +44,16 @@ test.each(['Try later', { success: false }, {}])(
     expect(removeProduct).toHaveBeenCalledWith(expect.objectContaining({ variantId: 'at-a', quantity: 2 }), true)
   },
 )
+
+test('goods that were taken out under one user are not put in under the next', async () => {
+  getVariants.mockResolvedValue({ data: [] })
+  jest.mocked(removeProduct).mockImplementationOnce(async () => {
+    beginSession()
+    return 0
+  })
+  const halfMoved = await move(entry)
+  expect(createProduct).not.toHaveBeenCalled()
+  expect(halfMoved).toMatchObject({ takenOut: { locationId: 'a' }, isUnanswered: false })
+  expect(await move(halfMoved)).toMatchObject({ success: true })
+  expect(removeProduct).toHaveBeenCalledTimes(1)
+})

@@ -3,6 +3,7 @@ import { createProduct, removeProduct } from '@/api/inventory'
 import { moveKitsAPI } from '@/api/kits'
 import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
 import { forEachSideBySide } from '@/utils/sideBySide'
+import { beginMove } from './moveNotes'
 import { isFound, type ScanEntry } from './scanEntry'
 import { getBookedFields, getVariantId, toBookedEntries } from './submission'
 
@@ -12,40 +13,45 @@ interface MoveRoad {
   targetId: string
 }
 
-async function takeOut(entry: ScanEntry, { sourceId = '', sourceName }: MoveRoad) {
+type Place = { locationId: string; locationName: string }
+
+async function toRemoval(entry: ScanEntry, { locationId, locationName }: Place) {
   const inventoryId = entry._id ?? ''
   const gs1 = getBookedFields(entry)
-  const variantId = getVariantId(entry) ?? (await findVariantAtLocation(inventoryId, gs1, sourceName))?._id
-  const body = { inventoryId, locationId: sourceId, quantity: entry.quantityChange, ...gs1, variantId }
-  const reply = await book(removeProduct(body, true))
-  return { locationId: sourceId, locationName: sourceName, gs1Fields: { ...gs1, ...reply?.gs1Fields } }
+  const variantId = getVariantId(entry) ?? (await findVariantAtLocation(inventoryId, gs1, locationName))?._id
+  return { inventoryId, locationId, quantity: entry.quantityChange, ...gs1, variantId }
 }
 
-async function moveKit(entry: ScanEntry, { sourceId, targetId }: MoveRoad) {
-  await book(
-    moveKitsAPI({
-      inventoryId: entry._id ?? '',
-      locationId: sourceId,
-      quantity: entry.quantityChange,
-      serialNumber: getBookedFields(entry).serialNumber,
-      newLocation: targetId,
-    }),
-  )
-}
+const moveKit = (entry: ScanEntry, { locationId }: Place, newLocation: string) =>
+  moveKitsAPI({
+    inventoryId: entry._id ?? '',
+    locationId: locationId || undefined,
+    quantity: entry.quantityChange,
+    serialNumber: getBookedFields(entry).serialNumber,
+    newLocation,
+  })
 
-const asMoved = ({ isMoving, takenOut, isUnanswered, moveError, ...entry }: ScanEntry) =>
+const asMoved = ({ isMoving, takenOut, isUnanswered, moveError, moveId, movedFrom, ...entry }: ScanEntry) =>
   ({ ...entry, success: true }) as ScanEntry
 
 /** Moves one entry and gives it back as it stands then: moved, taken out only, or as it was. */
 async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<ScanEntry> {
   let { takenOut, isUnanswered } = entry
+  const from = entry.movedFrom ?? { locationId: road.sourceId ?? '', locationName: road.sourceName }
+  const { beforeBooking, end } = beginMove(entry, from)
   try {
-    if (entry.isKit) await moveKit(entry, road)
-    else {
+    if (entry.isKit) {
+      await beforeBooking({})
+      await book(moveKit(entry, from, road.targetId))
+    } else {
       if (!takenOut) {
-        takenOut = await takeOut(entry, road)
+        const removal = await toRemoval(entry, from)
+        await beforeBooking({})
+        const reply = await book(removeProduct(removal, true))
+        takenOut = { ...from, gs1Fields: { ...getBookedFields(entry), ...reply?.gs1Fields } }
         isUnanswered = false
       }
+      await beforeBooking({ takenOut })
       await book(
         createProduct({
           inventoryId: entry._id ?? '',
@@ -56,12 +62,12 @@ async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<Scan
         }),
       )
     }
-    return asMoved(entry)
+    return end(asMoved(entry))
   } catch (error) {
     console.log('[onMoveItemHandler]', error)
     // What has left its old place must not leave it again: the next try only puts it in.
     // A doubt outlasts a refusal: the earlier call may be the very reason for it.
-    return { ...entry, takenOut, isUnanswered: isUnanswered || error instanceof NoReplyError }
+    return end({ ...entry, takenOut, isUnanswered: isUnanswered || error instanceof NoReplyError })
   }
 }
 
@@ -75,8 +81,9 @@ export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {
   const moving = entries.filter(({ isMoving }) => isMoving)
   await forEachSideBySide(moving, async (entry) => {
     const parts: ScanEntry[] = []
-    for (const part of toBookedEntries([{ ...entry, isMoving: undefined }]))
-      parts.push(await onMoveItemHandler(part, road))
+    // Each part is a move of its own, though a scan may have joined an entry whose move is noted already.
+    for (const [position, part] of toBookedEntries([{ ...entry, isMoving: undefined }]).entries())
+      parts.push(await onMoveItemHandler(position ? { ...part, moveId: undefined } : part, road))
     const isMoved = parts.every(({ success }) => success)
     outcomes.set(entry, isMoved ? [asMoved(entry)] : parts)
   })

@@ -32,6 +32,10 @@ export interface ScanEntry {
   takenOut?: { locationId: string; locationName: string; gs1Fields: Gs1Fields }
   /** A call of its move got no reply: the service may have booked it, and would book it again. */
   isUnanswered?: boolean
+  /** Its move is noted on the device under this id. */
+  moveId?: string
+  /** The place that an earlier list began to move it from; it is not looked for elsewhere. */
+  movedFrom?: { locationId: string; locationName: string }
   /** Why its last move did not work. */
   moveError?: string
 
@@ -56,7 +60,8 @@ export const firstUnit = ({ items }: Pick<ScanEntry, 'items'>): Gs1Fields => ite
 export const isTagged = ({ epc, tid }: Gs1Fields) => !!epc || !!tid
 
 /** No move has touched it: further scans and corrections count on it. */
-export const isOpen = ({ success, isMoving, takenOut }: ScanEntry) => !success && !isMoving && !takenOut
+export const isOpen = ({ success, isMoving, takenOut, movedFrom }: ScanEntry) =>
+  !success && !isMoving && !takenOut && !movedFrom
 
 export const isFound = ({ isFetched, notFound }: ScanEntry) => isFetched && !notFound
 
@@ -64,6 +69,9 @@ export const isUnidentified = ({ isFetched, notFound }: ScanEntry) => !isFetched
 
 /** It has left its old place and surely not arrived at a new one: it stays listed until it has, or the stock would lack it. */
 export const isHalfMoved = ({ takenOut, isUnanswered }: ScanEntry) => !!takenOut && !isUnanswered
+
+/** Its move has begun and may not have come to its end. */
+export const isLooseEnd = ({ takenOut, isUnanswered, success }: ScanEntry) => !success && !!(takenOut || isUnanswered)
 
 /** Whether a scan belongs to the entry: the same unit, or one more of the same batch. */
 export const isScanOf = (entry: ScanEntry, tag: string, gs1: Gs1Fields) =>

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { useConfirm } from '@/Components/useConfirm'
+import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import type { Gs1Fields } from '@/constants'
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
@@ -15,7 +16,7 @@ import { useEvent } from '@/utils/useEvent'
 import type { BatchScanParams } from './BatchScan'
 import { useBatchProcess } from './batchProcess'
 import { messages } from './messages'
-import { firstUnit, isTagged, type ScanEntry } from './scanEntry'
+import { firstUnit, isOpen, isTagged, type ScanEntry } from './scanEntry'
 import { createScanGate } from './scanGate'
 import type { ScanListAction } from './scanList'
 import { createTagGroups } from './tagGroups'
@@ -37,6 +38,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const list = useScanList()
   const [gate] = useState(createScanGate)
   const { getList, dispatch } = list
+  useUnsentWarning(list.items.some(isOpen))
   const { location, promptForLocation, getDefaultLocationId } = useScanLocation({ params, process, isActive })
 
   // What may not be disposed of yet holds goods out back, unless the user switches the check off.
@@ -102,7 +104,17 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const goHome = useCallback(() => navigation.popToTop(), [navigation])
   const { productData } = params
   const ending = { list, process, location, getDefaultLocationId, goBack }
-  const submission = useSubmission({ ...ending, gate, rules, identifyFailed, productData, openedAt, goHome })
+  const forgetProductData = () => navigation.setParams({ productData: undefined })
+  const submission = useSubmission({
+    ...ending,
+    gate,
+    rules,
+    identifyFailed,
+    productData,
+    forgetProductData,
+    openedAt,
+    goHome,
+  })
   const move = useMoveToLocation(ending)
   const isBusy = submission.isSubmitting || move.isMoving
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { useConfirm } from '@/Components/useConfirm'
 import { navigateTo } from '@/navigation/navigate'
@@ -8,6 +8,7 @@ import { useEvent } from '@/utils/useEvent'
 import { type BatchProcess, toLocationStep } from './batchProcess'
 import { messages } from './messages'
 import { markMoving, moveEntries } from './moveEntries'
+import { forgetMove, readLooseEnds } from './moveNotes'
 import { isHalfMoved, type ScanEntry } from './scanEntry'
 import type { ScanList } from './useScanList'
 import type { ScanLocation } from './useScanLocation'
@@ -40,6 +41,29 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
   const getLooseEnds = useEvent(() => toParagraphs(tellOf(messages.halfMovedUnits, isHalfMoved), tellOfUnanswered()))
   useEffect(() => warnOnExit(getLooseEnds), [getLooseEnds])
 
+  const unanswered = formatMessage(messages.moveUnanswered)
+
+  // What an earlier list has begun to move stands first in the next one, wherever that starts from.
+  const takeLooseEnds = useEvent(() => {
+    const left = readLooseEnds().map((entry) => {
+      const location = entry.takenOut?.locationName
+      const moveError = entry.isUnanswered ? unanswered : formatMessage(messages.moveInterrupted, { location })
+      return { ...entry, moveError }
+    })
+    if (left.length) dispatch({ type: 'REPLACE_ALL', items: [...left, ...getList().items] })
+  })
+  useEffect(() => {
+    if (process.isMove) takeLooseEnds()
+  }, [process.isMove, takeLooseEnds])
+
+  // A row that the user takes off the list is settled.
+  const notedIds = useRef(new Set<string>())
+  useEffect(() => {
+    const listed = new Set(list.items.flatMap(({ moveId }) => moveId ?? []))
+    for (const id of notedIds.current) if (!listed.has(id)) void forgetMove(id)
+    notedIds.current = listed
+  }, [list.items])
+
   async function moveTo(target: ScanLocation) {
     const targetId = await findId(target)
     if (!targetId) throw new Error('A move without a target')
@@ -47,7 +71,6 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     dispatch({ type: 'REPLACE_ALL', items: markMoving(getList().items) })
     const outcomes = await moveEntries(getList().items, { sourceId, sourceName: location.name, targetId })
     const failed = formatMessage(messages.moveFailed, { location: target.name })
-    const unanswered = formatMessage(messages.moveUnanswered)
     const toListed = (entry: ScanEntry) =>
       entry.success ? entry : { ...entry, moveError: entry.isUnanswered ? unanswered : failed }
     // At once, not with the alert's button: a moved entry must never be moved again.

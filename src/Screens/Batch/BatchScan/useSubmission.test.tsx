@@ -42,6 +42,7 @@ function Ending() {
     location: { name: 'A1', id: 'a' },
     getDefaultLocationId: async () => undefined,
     openedAt: new Date(),
+    forgetProductData: () => {},
     goBack: () => {},
     goHome,
   })

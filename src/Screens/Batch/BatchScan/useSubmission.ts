@@ -34,6 +34,7 @@ interface Options {
   identifyFailed: () => Promise<void>
   process: BatchProcess
   productData?: Record<string, unknown>
+  forgetProductData: () => void
   location: ScanLocation
   getDefaultLocationId: () => Promise<string | undefined>
   openedAt: Date
@@ -107,8 +108,9 @@ export function useSubmission(options: Options) {
   /** A booked list goes, lest it be booked again. Scans that came in meanwhile keep the screen open for the next one. */
   function leave(go: () => void, isStored: boolean) {
     list.dispatch({ type: 'CLEAR_ALL' })
-    if (!gate.hasScans()) go()
-    else if (isStored) toast.success(formatMessage(messages.bookedMeanwhile))
+    if (!gate.hasScans()) return go()
+    options.forgetProductData() // it was typed for the goods that are booked now
+    if (isStored) toast.success(formatMessage(messages.bookedMeanwhile))
   }
 
   async function submit(shouldSkipExistingItems: boolean) {

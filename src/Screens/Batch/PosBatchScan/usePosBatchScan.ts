@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { ErrorTypes, isErrorNamed } from '@/api/errors'
+import { unlessNotFound } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
 import { getProductLocationList } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import { throwFailures, useBatchList } from '@/Components/BatchList/useBatchList'
+import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import { type Gs1Fields, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -46,6 +47,7 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   const isGoodsIn = name === ProcessName.GoodsIn
   const isGoodsOut = name === ProcessName.GoodsOut
   const isSearch = name === ProcessName.Search
+  useUnsentWarning(!isSearch && rows.some(({ success }) => !success))
   // The location step hands over a name alone; its id is looked up when it is needed.
   const isLocationMissing = !!captureLocation && !locationName && !locationId
 
@@ -54,18 +56,13 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   )
 
   async function lookUp(tag: string) {
-    const markNotFound = () => change(tag, (row) => ({ ...row, notFound: !isGoodsOut }))
     const item = await findItem(tag)
-    if (!item) return markNotFound()
+    if (!item) return change(tag, (row) => ({ ...row, notFound: !isGoodsOut }))
     const productDetails = getProductDetails(item, definitions)
-    try {
-      const locations = isSearch ? await getProductLocationList({ _id: item._id }) : undefined
-      throwRefusal(locations)
-      change(tag, (row) => ({ ...withItem(row, { item, productDetails }), locations }))
-    } catch (error) {
-      if (!isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR)) throw error
-      markNotFound()
-    }
+    // An item that lies nowhere is known all the same.
+    const locations = isSearch ? await getProductLocationList({ _id: item._id }).catch(unlessNotFound) : undefined
+    throwRefusal(locations)
+    change(tag, (row) => ({ ...withItem(row, { item, productDetails }), locations }))
   }
 
   const lookUpAndTell = (tag: string) => lookUp(tag).catch((error) => void toast.error(tag, getFailureText(error)))

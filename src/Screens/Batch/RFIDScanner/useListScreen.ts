@@ -56,6 +56,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     list,
     forgetTags: reader.handleClearTags,
     goBack: navigation.goBack,
+    forgetProductData: () => navigation.setParams({ productData: undefined }),
   })
   useBackButtonHandler()
 

@@ -1,6 +1,7 @@
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import type { TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
+import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert } from '@/platform/alert/dialogs'
@@ -33,10 +34,12 @@ interface Options {
   /** The reader reports every tag anew. */
   forgetTags: () => void
   goBack: () => void
+  forgetProductData: () => void
 }
 
 /** The commands of the list, and what Enter sends for the running process. */
-export function useRFIDScannerButtons({ params, isLocationMissing, isOfflineMode, list, forgetTags, goBack }: Options) {
+export function useRFIDScannerButtons(options: Options) {
+  const { params, isLocationMissing, isOfflineMode, list, forgetTags, goBack, forgetProductData } = options
   const { name, locationName, locationId, stockCheckId, productData } = params
   const { inventoryItems, inventoryItemsRef, updateList, lookUpAll } = list
   const { formatMessage } = useIntl()
@@ -80,6 +83,7 @@ export function useRFIDScannerButtons({ params, isLocationMissing, isOfflineMode
     const readMeanwhile = getReadSince(inventoryItemsRef.current, booked)
     if (!readMeanwhile.length) return navigateTo('Home')
     updateList(() => readMeanwhile)
+    forgetProductData() // it was typed for the goods that are booked now
     if (isStored) toast.success(formatMessage(RFIDMessages.bookedMeanwhile))
   }
 
@@ -130,6 +134,7 @@ export function useRFIDScannerButtons({ params, isLocationMissing, isOfflineMode
   const isFinishedList = (rows: RfidInventoryItem[]) => rows.every(({ isSaved }) => isSaved) && !hasWorkIn(rows)
   const hasWork = hasWorkIn(inventoryItems)
   const isFinished = isFinishedList(inventoryItems)
+  useUnsentWarning(hasWork && inventoryItems.length > 0)
 
   /** The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. */
   const clearFinishedList = () => {

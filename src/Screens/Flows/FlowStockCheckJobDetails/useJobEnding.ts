@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
+import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import type { Flow } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
@@ -87,6 +88,7 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   useBackButtonHandler({ isHandleManually: true, onAction: askToLeave })
 
   const { hasUnsent } = count
+  useUnsentWarning(hasUnsent)
   const options = useMemo(
     () => getDialogOptions(dialog, { settings, hasUnsent }, formatMessage),
     [dialog, settings, hasUnsent, formatMessage],

@@ -4,8 +4,7 @@ import { throwUnsuccessful } from '@/api/throwRefusal'
 import { globalIntl, repeatMessages } from '@/i18n'
 import { getPalletContent, markPalletPutAway } from '@/Screens/Orders/ordersInApi'
 import { store } from '@/store'
-import { getPalletKey, selectUnfinishedPutAway, setUnfinishedPutAway, type UnfinishedPutAway } from '@/store/putAway'
-import { saveNow } from '@/store/saveNow'
+import { getPalletKey, noteHalfDone, selectUnfinishedPutAway, type UnfinishedPutAway } from '@/store/halfDone'
 import { messages } from './messages'
 
 export interface PutAwayLocation {
@@ -29,15 +28,11 @@ export async function orderInPutAway(palletId: string, location: PutAwayLocation
   const before = selectUnfinishedPutAway(store.getState(), palletId)
   if (runningKeys.has(key)) throw new Error(globalIntl.formatMessage(messages.stillRunning))
 
-  function remember(putAway?: UnfinishedPutAway) {
-    store.dispatch(setUnfinishedPutAway({ key, putAway }))
-    return saveNow('putAway')
-  }
+  const remember = (step?: UnfinishedPutAway) => store.dispatch(noteHalfDone({ kind: 'unfinished', key, step }))
 
   async function bookGoods({ locationId, locationName }: PutAwayLocation): Promise<Outcome> {
     const orderInData = await getPalletContent(palletId)
     if (!orderInData?.success) return { status: false, message: orderInData?.message }
-    // On the device before the booking leaves: an app that is killed the next moment never sees the reply.
     await remember({ locationName, isBooked: false })
     const body = { inventoryId: 'orders-in', locationId, palletId, orderInData }
     const reply = await createProduct<typeof orderInData | null>(body).catch(async (error) => {

@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { throwFailures, useBatchList } from '@/Components/BatchList/useBatchList'
+import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import { type Gs1Fields, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
@@ -38,6 +39,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const { rows: entries, isBusy, list } = useBatchList<StockCheckScanEntry>()
   const [isDone, setIsDone] = useState(false)
   const [openIndex, setOpenIndex] = useState<number>()
+  useUnsentWarning(entries.length > 0 && !isDone)
   /** Scans that failed, until the user has read so. */
   const uncounted = useRef<string[]>([])
   const hasScanFailed = useRef(false)

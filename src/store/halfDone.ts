@@ -1,0 +1,72 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { AuthState } from './auth'
+import { saveNow } from './saveNow'
+import type { AppThunk } from './types'
+import { getSignedInOwner, isSameOwner, type WorkOwner } from './workOwner'
+
+/** A pallet whose goods were sent to the stock while the orders-in service has not been told. */
+export interface UnfinishedPutAway {
+  locationName: string
+  /** False until the booking is answered: the goods may be there, or not. */
+  isBooked: boolean
+}
+
+/** Goods that were on their way from one place to another. */
+export interface UnfinishedMove {
+  owner: WorkOwner
+  /** where they lay */
+  from: { locationId: string; locationName: string }
+  /** The scan list's entry, with what is known of either half. */
+  entry: { tag: string; name?: string; quantityChange: number }
+}
+
+/**
+ * Steps that take two bookings, noted before the first leaves and forgotten once the second is through. They outlive a
+ * sign-out and a restart, so that they are finished or told of later, and no half is booked twice.
+ */
+interface HalfDoneState {
+  /** Put-aways, by `getPalletKey`: the service would hand such a pallet out again, to whoever asks. */
+  unfinished: Record<string, UnfinishedPutAway>
+  /** By an id of their own. */
+  moves: Record<string, UnfinishedMove>
+}
+
+type Kind = keyof HalfDoneState
+/** Without a `step` it is forgotten. */
+type Note<Of extends Kind> = { kind: Of; key: string; step?: HalfDoneState[Of][string] }
+
+const initialState: HalfDoneState = { unfinished: {}, moves: {} }
+
+const halfDone = createSlice({
+  name: 'putAway',
+  initialState,
+  reducers: {
+    noted(state, { payload: { kind, key, step } }: PayloadAction<Note<Kind>>) {
+      const steps: Record<string, object> = state[kind]
+      if (step) steps[key] = step
+      else delete steps[key]
+    },
+  },
+})
+
+export const halfDoneReducer = halfDone.reducer
+
+/** Resolves when the note is on the device: an app that is killed the next moment never sees the booking's reply. */
+export const noteHalfDone =
+  <Of extends Kind>(note: Note<Of>): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    dispatch(halfDone.actions.noted(note as Note<Kind>))
+    return saveNow('putAway')
+  }
+
+type State = { auth: AuthState; putAway: HalfDoneState }
+
+export const getPalletKey = ({ auth }: Pick<State, 'auth'>, palletId: string) =>
+  JSON.stringify([auth.environment, auth.user?.tenantId, palletId])
+
+export const selectUnfinishedPutAway = (state: State, palletId: string) =>
+  state.putAway.unfinished[getPalletKey(state, palletId)]
+
+/** Those of the user who is signed in, by their ids. */
+export const getUnfinishedMoves = ({ auth, putAway }: State) =>
+  Object.entries(putAway.moves).filter(([, { owner }]) => isSameOwner(owner, getSignedInOwner(auth)))
