@@ -14,6 +14,7 @@ import {
   type SandboxClient,
   scanAtHub,
   shown,
+  showToCamera,
   stockOf,
   test,
   text,
@@ -212,7 +213,10 @@ test('goods saved offline are booked once the connection is back', async ({ page
     .toMatchObject([{ quantity: 7, batchNumber: 'OFF-1', expirationDate }])
 })
 
-test('search by location, on to an item that lies there; by code; for a code that nobody knows', async ({ app }) => {
+test('search by location, on to an item that lies there; by code; for a code that nobody knows', async ({
+  app,
+  sandbox,
+}) => {
   await button(app, 'Search').click()
   await scanAtHub(app, 'B-02-01')
   await expect(shown(app, 'search-entry').filter({ hasText: 'NUT-M8' })).toContainText('1600')
@@ -229,7 +233,17 @@ test('search by location, on to an item that lies there; by code; for a code tha
   await expect(shown(app, 'product-info-properties')).toContainText('S1180')
   await expect(shown(app, 'search-entry')).toHaveCount(3)
   await button(app, 'Repeat').click()
-  await scanAtHub(app, 'NOTHING-1')
+  await bench(app, 'permission', 'camera', false)
+  await shown(app, 'scan-camera').click()
+  await expect(text(app, 'Camera permission required')).toBeVisible()
+  await bench(app, 'background')
+  await bench(app, 'permission', 'camera', true)
+  await bench(app, 'foreground')
+  await sandbox.answer({ path: 'product/locations', status: 404, body: 'No location' })
+  await showToCamera(app, 'BOLT-M8')
+  await expect(shown(app, 'search-summary')).toContainText('Total Quantity1400')
+  await button(app, 'Repeat').click()
+  await showToCamera(app, 'NOTHING-1')
   await expect(text(app, 'No item found in inventory with Tag: NOTHING-1')).toBeVisible()
 })
 

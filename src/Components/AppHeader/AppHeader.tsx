@@ -5,6 +5,7 @@ import { GlyphButton } from '@/Components/GlyphButton/GlyphButton'
 import { Icon } from '@/Components/Icon/Icon'
 import { Images } from '@/Components/Images/Images'
 import { StyledText } from '@/Components/StyledText/StyledText'
+import { TitleLine } from '@/Components/TitleLine/TitleLine'
 import { useActionName } from '@/Components/useActionName'
 import { useColors, useStyles } from '@/Components/useColors'
 import { RFIDIcon } from '@/Components/VectorIcons/VectorIcons'
@@ -63,20 +64,26 @@ export function AppHeader({
       </View>
       {title ? (
         <View style={styles.titles}>
-          <StyledText
+          <TitleLine
+            as={StyledText}
             role="heading"
             variant="SEMIBOLD"
             type="xl"
             color={colors.FOREGROUND}
             numberOfLines={subtitle ? 3 : 1}
-            adjustsFontSizeToFit
           >
             {title}
-          </StyledText>
+          </TitleLine>
           {!!subtitle && (
-            <StyledText size={12} lineHeight={16} color={colors.MUTED_FOREGROUND} numberOfLines={1}>
+            <TitleLine
+              as={StyledText}
+              size={12}
+              lineHeight={16}
+              color={colors.MUTED_FOREGROUND}
+              adjustsFontSizeToFit={false}
+            >
               {subtitle}
-            </StyledText>
+            </TitleLine>
           )}
         </View>
       ) : (

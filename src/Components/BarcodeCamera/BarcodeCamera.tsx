@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { onAppStateChange } from '@/platform/appState'
 import { CodeCamera } from '@/platform/camera'
-import { request } from '@/platform/permissions'
+import { isPermitted, request } from '@/platform/permissions'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
@@ -17,12 +18,19 @@ interface BarcodeCameraProps {
 
 /** The back camera, reading all kinds of product codes. Asks for the permission when first shown. */
 export function BarcodeCamera({ onBarCodeRead, isActive = false, style = styles.fill }: BarcodeCameraProps) {
-  const [isPermitted, setIsPermitted] = useState(false)
+  const [hasPermission, setHasPermission] = useState(false)
   useEffect(() => {
-    request('camera').then((result) => setIsPermitted(result === 'granted'), console.log)
+    request('camera').then((result) => setHasPermission(result === 'granted'), console.log)
   }, [])
+  // Who has refused gives it in the system's settings, and comes back.
+  useEffect(() => {
+    if (hasPermission) return
+    return onAppStateChange((state) => {
+      if (state === 'active') isPermitted('camera').then(setHasPermission, console.log)
+    })
+  }, [hasPermission])
   const report = useCallback((data: string) => onBarCodeRead({ data }), [onBarCodeRead])
-  return isPermitted ? (
+  return hasPermission ? (
     <CodeCamera isActive={isActive} onCode={report} style={style} fallback={<Note message={messages.noCamera} />} />
   ) : (
     <View style={style}>

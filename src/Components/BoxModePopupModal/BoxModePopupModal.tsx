@@ -113,7 +113,7 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
             {options.length > 1 && <RadioMark isChosen={index === chosen} />}
             <StyledText color={colors.FOREGROUND} style={styles.optionText}>
               {!!label && `${label}: `}
-              <StyledText color={colors.MUTED_FOREGROUND}>{`x${value} ${unitName}`}</StyledText>
+              <StyledText color={colors.MUTED_FOREGROUND}>{`x${value || 1} ${unitName}`}</StyledText>
             </StyledText>
           </Pressable>
         ))}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Images } from '@/Components/Images/Images'
+import { TitleLine } from '@/Components/TitleLine/TitleLine'
 import { useFooterRef } from '@/Components/ToastHost/footers'
 import { useActionName } from '@/Components/useActionName'
 import { NamedColors, NamedFonts, scale } from '@/theme'
@@ -73,9 +74,9 @@ export function ScreenTitle({
       {(!withoutTitle || loading) && (
         <View style={styles.titleBlock}>
           {!withoutTitle && (
-            <Text role="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+            <TitleLine as={Text} role="heading" style={styles.title}>
               {children}
-            </Text>
+            </TitleLine>
           )}
           {loading && <ActivityIndicator color={NamedColors.Blue_1} />}
         </View>

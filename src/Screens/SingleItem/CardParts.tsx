@@ -13,16 +13,12 @@ export function Fact({ label, value }: { label: string; value?: string }) {
       <StyledText type="sm" color={colors.MUTED_FOREGROUND} style={styles.factLabel}>
         {label}
       </StyledText>
-      <StyledText
-        variant="MEDIUM"
-        type="sm"
-        color={colors.FOREGROUND}
-        textAlign="right"
-        numberOfLines={2}
-        style={styles.rest}
-      >
-        {value}
-      </StyledText>
+      {/* On the right by its frame: in right-aligned lines a browser cuts the "…" off. */}
+      <View style={[styles.rest, styles.factValue]}>
+        <StyledText variant="MEDIUM" type="sm" color={colors.FOREGROUND} numberOfLines={2}>
+          {value}
+        </StyledText>
+      </View>
     </View>
   )
 }

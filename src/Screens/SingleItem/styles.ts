@@ -23,6 +23,7 @@ export const createStyles = (colors: ThemeColors) =>
     rest: { flex: 1 },
     divided: { gap: SPACING[2], paddingTop: SPACING[2], borderTopWidth: 1, borderTopColor: colors.INPUT },
     factLabel: { maxWidth: '50%' },
+    factValue: { alignItems: 'flex-end' },
     link: { flexDirection: 'row', alignItems: 'center', gap: SPACING[1], minHeight: 44 },
     centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING[2], padding: SPACING[6] },
   })

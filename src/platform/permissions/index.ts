@@ -2,7 +2,7 @@
 import { NativeModules, type Permission, PermissionsAndroid, Platform } from 'react-native'
 import { alert } from '../alert'
 import { createTurns } from '../turns'
-import type { PermissionName, PermissionResult, Rationale, RequestPermission } from './types'
+import type { IsPermitted, PermissionName, PermissionResult, Rationale, RequestPermission } from './types'
 
 const FINE = 'android.permission.ACCESS_FINE_LOCATION'
 const COARSE = 'android.permission.ACCESS_COARSE_LOCATION'
@@ -61,3 +61,5 @@ export const request: RequestPermission = (name, rationale) =>
     }
     return result
   })
+
+export const isPermitted: IsPermitted = (name) => PermissionsAndroid.check(permissions[name].id)

@@ -1,4 +1,4 @@
-import type { PermissionName, RequestPermission } from './types'
+import type { IsPermitted, PermissionName, RequestPermission } from './types'
 
 type PlayedName = 'bluetooth' | 'location' | 'camera'
 const played: Partial<Record<PlayedName, boolean>> = {}
@@ -26,3 +26,7 @@ export const request: RequestPermission = async (name) => {
   const isGranted = played[playedName(name)] ?? (name === 'camera' ? await askForCamera() : true)
   return isGranted ? 'granted' : 'denied'
 }
+
+export const isPermitted: IsPermitted = async (name) =>
+  played[playedName(name)] ??
+  (await navigator.permissions.query({ name: name as globalThis.PermissionName })).state === 'granted'

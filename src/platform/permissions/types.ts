@@ -16,3 +16,6 @@ export type Rationale = {
 }
 
 export type RequestPermission = (name: PermissionName, rationale?: Rationale) => Promise<PermissionResult>
+
+/** Whether the permission is there, without asking anybody for it. */
+export type IsPermitted = (name: PermissionName) => Promise<boolean>

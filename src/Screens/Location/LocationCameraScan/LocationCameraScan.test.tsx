@@ -27,7 +27,7 @@ const open = (params: Partial<LocationStepParams>) =>
 test('a refused code is told; the first good one goes on, once', async () => {
   const onLocationConfirm = jest.fn()
   const { getRoute } = open({ name: 'goods-in', isBatch: true, onLocationConfirm })
-  expect(screen.getByText('Goods in (1/3)')).toBeOnTheScreen()
+  expect(screen.getByLabelText('Goods in (1/3)')).toBeOnTheScreen()
   await scan('X1')
   expect(screen.getByText('Invalid Location Code')).toBeOnTheScreen()
   await scan('A1')

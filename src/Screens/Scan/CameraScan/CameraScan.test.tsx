@@ -36,7 +36,7 @@ beforeEach(() => {
 
 test('a code goes to the product step once, with its fields and what else the opener passed', async () => {
   const { getRoute } = open({ title: 'Goods in', name: 'goods-in', processId: 'p1', location: { name: 'A1' } })
-  expect(screen.getByText('Goods in (1/3)')).toBeOnTheScreen()
+  expect(screen.getByLabelText('Goods in (1/3)')).toBeOnTheScreen()
   const before = navigationRef.getRootState()!.routes.length
   await scan(`01${GTIN}10LOT`)
   await scan('BOX-1')

@@ -30,7 +30,8 @@ export function useSearch({ navigation, params }: StepProps) {
       findItem(barcode).catch(() => undefined),
       getProductLocationList({ [isTIDScan ? rfidKey : 'tag']: barcode }).catch(unlessNotFound),
     ])
-    if (answer === undefined) return undefined
+    // An item that lies nowhere is known all the same.
+    if (answer === undefined) return item && !isTIDScan ? { item, result: {} } : undefined
     if (typeof answer === 'string') return { item, result: {}, refusal: answer }
     throwRefusal(answer)
     return { item, result: answer ?? {} }
