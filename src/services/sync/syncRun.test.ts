@@ -80,7 +80,7 @@ test.each([
 test.each([
   ['"OK"', textReply('OK'), { status: 'success' }],
   ['success: false', jsonReply({ success: false, message: 'Locked' }), { status: 'error', message: 'Locked' }],
-  ['a login page', loginPage, { status: 'error', message: expect.stringContaining('could not be reached') }],
+  ['a login page', loginPage, { status: 'error', message: expect.stringContaining('with a web page') }],
   ['409', textReply('Busy', 409), { status: 'paused', message: 'Busy' }],
   ['202', jsonReply({ operationId: 'X' }, 202), { status: 'queued', operationId: 'X' }],
   [
