@@ -40,8 +40,9 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const [isDone, setIsDone] = useState(false)
   const [openIndex, setOpenIndex] = useState<number>()
   useUnsentWarning(entries.length > 0 && !isDone)
-  /** Scans that failed, until the user has read so. */
-  const uncounted = useRef<string[]>([])
+  /** Scans that failed, and that no alert has named yet. */
+  const uncounted = useRef<{ tag: string; reason: string }[]>([])
+  const isTelling = useRef(false)
   const hasScanFailed = useRef(false)
 
   /** Names the codes: their rows look like those that were sent. */
@@ -52,22 +53,33 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
     if (isDone) tellNotSent([tag])
   })
 
+  /** Whoever scans looks at the shelf, and reads of all that failed meanwhile in one alert, not in one for each. */
+  function tellUncounted() {
+    if (isTelling.current || !uncounted.current.length) return
+    isTelling.current = true
+    const failed = uncounted.current.splice(0)
+    const reasons = new Set(failed.map(({ reason }) => reason))
+    showAlert({
+      title: formatMessage(messages.attention),
+      message: toParagraphs(
+        ...reasons,
+        [formatMessage(messages.notCounted), ...failed.map(({ tag }) => tag)].join('\n'),
+      ),
+      onSuccessPress: () => {
+        isTelling.current = false
+        tellUncounted()
+      },
+    })
+  }
+
   async function lookUpAndCount(tag: string, fields: Gs1Fields) {
     try {
       const item = await findItem(tag)
       count(tag, fields, item && { item, productDetails: getProductDetails(item, definitions ?? []) })
     } catch (error) {
       hasScanFailed.current = true
-      // Whoever scans looks at the shelf: a toast would be gone unseen. On the device an alert replaces the one before.
-      uncounted.current.push(tag)
-      showAlert({
-        title: formatMessage(messages.attention),
-        message: toParagraphs(
-          getFailureText(error),
-          [formatMessage(messages.notCounted), ...uncounted.current].join('\n'),
-        ),
-        onSuccessPress: () => uncounted.current.splice(0),
-      })
+      uncounted.current.push({ tag, reason: getFailureText(error) })
+      tellUncounted()
     }
   }
 

@@ -69,6 +69,18 @@ test('a look-up that fails while Enter waits for it is told, and nothing is post
   expect(posted()).toEqual([['id-A', 'id-B-17']])
 })
 
+test('scans that fail while an alert stands are named together in the next one', async () => {
+  lookUp.mockRejectedValue(new Error('Busy'))
+  open()
+  for (const code of ['A', 'B', 'C']) await scan(code)
+  expect(alert).toHaveBeenCalledTimes(1)
+  for (let read = 0; read < 2; read++) act(() => jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.())
+  expect(jest.mocked(alert).mock.calls.map(([, message]) => message)).toEqual([
+    'Busy\n\nNot counted. Please scan again:\nA',
+    'Busy\n\nNot counted. Please scan again:\nB\nC',
+  ])
+})
+
 test('items made before a failure stay in their rows; a refused post is not done', async () => {
   open(false)
   create.mockImplementation(async ({ tag }) => itemOf(tag))
