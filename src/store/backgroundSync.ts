@@ -10,7 +10,7 @@ import {
   type TaskData,
 } from './taskQueue'
 import type { AppThunk } from './types'
-import { getLoginOwner, isLeftFor, isLogin, isLogout, isSameOwner, type WorkOwner } from './workOwner'
+import { getLoginOwner, isLogin, isLogout, isSameOwner, type WorkOwner } from './workOwner'
 
 export * from './taskQueue'
 
@@ -72,7 +72,7 @@ function resume({ task, chunks }: QueuedTask, owner: WorkOwner | null): QueuedTa
 /** The state in which this owner's tasks make up the queue and everybody else's are parked. */
 function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): BackgroundSyncState {
   const tasks = [...state.parked, ...toTasks(state)]
-  const isMine = ({ task }: QueuedTask) => isLeftFor(task.owner, owner)
+  const isMine = ({ task }: QueuedTask) => !task.owner || isSameOwner(task.owner, owner)
   return {
     ...toQueue(tasks.filter(isMine).map((entry) => resume(entry, owner))),
     shouldRetry: false,

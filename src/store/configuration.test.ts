@@ -98,7 +98,7 @@ test('what an older version saved of odd answers is dropped, and what is good st
   expect(restored(whole)).toEqual(whole)
 })
 
-test('work that an older version left under nobody goes out with the next sign-in on its server', async () => {
+test('work that an older version left under nobody goes out under nobody else, and stays on the device', async () => {
   const before = createAppStore()
   before.dispatch(LOGIN(ana, 'test'))
   const batch = { items: [{ tag: 'BOX-1', quantityChange: 1, scanTime: '2026-01-01T00:00:00.000Z' }] }
@@ -110,11 +110,8 @@ test('work that an older version left under nobody goes out with the next sign-i
 
   const after = createAppStore()
   after.dispatch(restoreSlices({ backgroundSync: nobodys.backgroundSync, offlineMode: nobodys.offlineMode }))
-  const waiting = () => [after.getState().backgroundSync.data.length, after.getState().offlineMode.goodsInData.length]
-  after.dispatch(LOGIN(ana, 'prod'))
-  expect(waiting()).toEqual([0, 0])
-  await createHandOver(after).offlineModeSaveGoodsInData(batch)
-  after.dispatch(LOGOUT())
-  after.dispatch(LOGIN(ana, 'test'))
-  expect(waiting()).toEqual([1, 1])
+  after.dispatch(LOGIN({ ...ana, _id: 'eva', tenantId: 'another' }, 'test'))
+  const { backgroundSync, offlineMode } = after.getState()
+  expect([backgroundSync.data, offlineMode.goodsInData]).toEqual([[], []])
+  expect([backgroundSync.parked, offlineMode.parked]).toMatchObject([[{ task: {} }], [{ work: { goodsInData: [{}] } }]])
 })

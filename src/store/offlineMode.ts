@@ -7,14 +7,13 @@ import {
   hasWork,
   markFailed,
   markRefused,
-  mergeWork,
   noOfflineWork,
   type OfflineGoodsInBatch,
   type OfflineStockCheckRecord,
   type OfflineWork,
   removeSent,
 } from './offlineWork'
-import { getLoginOwner, isLeftFor, isLogin, isLogout, isSameOwner, type WorkOwner } from './workOwner'
+import { getLoginOwner, isLogin, isLogout, isSameOwner, type WorkOwner } from './workOwner'
 
 export type { OfflineGoodsInBatch, OfflineStockCheckRecord } from './offlineWork'
 
@@ -85,11 +84,11 @@ const setWork = (state: OfflineModeState, work: Partial<OfflineWork>): OfflineMo
 function setOfflineOwner(state: OfflineModeState, owner: WorkOwner | null): OfflineModeState {
   const parked = [...state.parked]
   if (state.owner && hasWork(state)) parked.push({ owner: state.owner, work: getWork(state) })
-  const mine = parked.filter((entry) => isLeftFor(entry.owner, owner))
-  if (!state.owner && !mine.length) return { ...state, owner }
+  const mine = parked.find((entry) => isSameOwner(entry.owner, owner))
+  if (!state.owner && !mine) return { ...state, owner }
   return setWork(
-    { ...offlineModeInitialState, owner, parked: parked.filter((entry) => !mine.includes(entry)) },
-    mine.map(({ work }) => getWork(work)).reduce(mergeWork, state.owner ? noOfflineWork : getWork(state)),
+    { ...offlineModeInitialState, owner, parked: parked.filter((entry) => entry !== mine) },
+    mine?.work ?? noOfflineWork,
   )
 }
 

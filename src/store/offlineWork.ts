@@ -109,20 +109,6 @@ function setAside(work: OfflineWork, batches: string[]): OfflineWork {
   return { ...work, goodsInData, goodsInReplay: null }
 }
 
-/** Two parts of one user's work as one. Only one replay can wait for its answer; the other's batches keep their key. */
-export function mergeWork(one: OfflineWork, other: OfflineWork): OfflineWork {
-  const { goodsInReplay } = other
-  const added = one.goodsInReplay && goodsInReplay ? setAside(other, goodsInReplay.batchIds) : other
-  return {
-    goodsInData: [...one.goodsInData, ...added.goodsInData],
-    stockCheckData: [...one.stockCheckData, ...added.stockCheckData],
-    stockCheckJoinedList: [...one.stockCheckJoinedList, ...added.stockCheckJoinedList],
-    stockCheckCompletedList: [...one.stockCheckCompletedList, ...added.stockCheckCompletedList],
-    goodsInReplay: one.goodsInReplay ?? added.goodsInReplay,
-    refused: combine(one.refused, added.refused, (ones, others) => [...ones, ...others]),
-  }
-}
-
 /** Work that the service will not take as it is. Some of it may have been booked, so it stays under its key. */
 export const markFailed = (work: OfflineWork, ids: WorkIds): OfflineWork => ({
   ...setAside(work, ids.batches ?? []),

@@ -9,13 +9,6 @@ export interface WorkOwner {
 export const isSameOwner = (one: WorkOwner | null | undefined, other: WorkOwner | null | undefined) =>
   !!one && !!other && one.userId === other.userId && one.environment === other.environment
 
-/**
- * Whether this work comes to this user at a sign-in. Work that an older version left under nobody goes to the first who
- * signs in on its server.
- */
-export const isLeftFor = (work: WorkOwner | null | undefined, user: WorkOwner | null) =>
-  !work || isSameOwner(work, user) || (!work.userId && work.environment === user?.environment)
-
 const toOwner = (user: User | undefined, environment = ''): WorkOwner | null =>
   user?._id ? { userId: user._id, environment } : null
 

@@ -131,6 +131,29 @@ describe('a typed quantity', () => {
     expect(held).toEqual({ A: 6, B: 4 })
   })
 
+  test('that waits to be sent stands in the field again when the next one is given up', async () => {
+    await open({ A: 5, B: 1 })
+    const release = holdAdd()
+    await edit('B', '2')
+    await edit('A', '7')
+    await edit('A', '')
+    const shown = field('A').props.value
+    await edit('A', '6')
+    await release()
+    expect([shown, held.A]).toEqual(['7', 6])
+  })
+
+  test('still on its way when the order is left is in what the order shows next', async () => {
+    await open({ A: 5 })
+    const release = holdAdd()
+    await edit('A', '7')
+    screen.unmount()
+    await open(held)
+    expect(screen.queryByLabelText('quantity, A')).toBeNull()
+    await release()
+    expect(field('A').props.value).toBe('7')
+  })
+
   test('adds to what another device has sold meanwhile', async () => {
     await open({ A: 5 })
     held.A = 9
@@ -169,7 +192,7 @@ describe('Done', () => {
     add.mockResolvedValueOnce({ success: false, message: 'Sold out' })
     type('A', '7')
     await press('Done')
-    expect(alerts()).toEqual(['Scan Product: Sold out'])
+    expect(alerts()).toEqual(['Scan Product: A\n\nSold out'])
     expect(route()).toMatchObject({ name: 'PosOrderComplete', params: { price: 12.5 } })
   })
 

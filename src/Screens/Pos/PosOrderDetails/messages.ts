@@ -22,7 +22,7 @@ export const messages = {
   },
   lineRemoved: {
     id: 'posOrderDetails.lineRemoved',
-    defaultMessage: '{name} is no longer on this order: it was removed on another device. Nothing was booked.',
+    defaultMessage: 'No longer on this order: it was removed on another device. Nothing was booked.',
   },
   changedButUnread: {
     id: 'posOrderDetails.changedButUnread',

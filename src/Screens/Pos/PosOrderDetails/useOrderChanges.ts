@@ -15,9 +15,9 @@ export function useOrderChanges(order: ReturnType<typeof useHeldOrder>, orderId:
   const { formatMessage } = useIntl()
   const { watch } = useRepeatGuard()
 
-  const telling = <Result>(title: MessageDescriptor, work: () => Promise<Result>) =>
+  const telling = <Result>(title: MessageDescriptor, work: () => Promise<Result>, name?: string) =>
     work().catch((error): undefined => {
-      showAlert({ title: formatMessage(title), message: getFailureText(error) })
+      showAlert({ title: formatMessage(title), message: toParagraphs(name, getFailureText(error)) })
     })
 
   async function send(call: Promise<unknown>, tag?: string) {
@@ -50,24 +50,28 @@ export function useOrderChanges(order: ReturnType<typeof useHeldOrder>, orderId:
    * may have sold more meanwhile. Without that number it is to what the line holds. Gives `quantity` once it is booked.
    */
   const setQuantity = (lineId: string, quantity: number, corrected?: number) =>
-    telling(messages.scanProduct, async () => {
-      const name = order.findLine(lineId)?.productName
-      const line = (await order.readLines()).find(({ _id }) => _id === lineId)
-      if (!line) {
-        order.doubt()
-        await order.read().catch(console.log) // the totals are without it too
-        throw new Error(formatMessage(messages.lineRemoved, { name }))
-      }
-      const change = quantity - (corrected ?? line.quantity)
-      await add(line.tag ?? '', change)
-      const now = line.quantity + change
-      order.changeLines((lines) =>
-        lines.map((one) => (one._id === lineId ? { ...one, quantity: now, filledQuantity: now } : one)),
-      )
-      // Missing totals can wait for Done, which asks for them again.
-      await order.read().catch((error) => order.isUnread(line.tag) && throwUnread(error))
-      return quantity
-    })
+    telling(
+      messages.scanProduct,
+      async () => {
+        const line = (await order.readLines()).find(({ _id }) => _id === lineId)
+        if (!line) {
+          order.doubt()
+          await order.read().catch(console.log) // the totals are without it too
+          throw new Error(formatMessage(messages.lineRemoved))
+        }
+        const change = quantity - (corrected ?? line.quantity)
+        await add(line.tag ?? '', change)
+        const now = line.quantity + change
+        order.changeLines((lines) =>
+          lines.map((one) => (one._id === lineId ? { ...one, quantity: now, filledQuantity: now } : one)),
+        )
+        // Missing totals can wait for Done, which asks for them again.
+        await order.read().catch((error) => order.isUnread(line.tag) && throwUnread(error))
+        return quantity
+      },
+      // The user may be several lines further by now, or have left the order.
+      order.findLine(lineId)?.productName,
+    )
 
   const removeLine = (lineId: string) =>
     telling(posOrderMessages.attention, async () => {

@@ -31,7 +31,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
   const isClosed = isOrderClosed(params.orderStatus)
   const order = useHeldOrder(orderId)
   const changes = useOrderChanges(order, orderId, eventId)
-  const { inTurn, busyInTurn, isBusy, isBusyNow } = useTurns()
+  const { inTurn, busyInTurn, isBusy, isBusyNow } = useTurns(orderId)
   const edit = useQuantityEdit({
     isReturn,
     getShownQuantity: order.getShownQuantity,

@@ -30,7 +30,7 @@ interface QuantityEditOptions {
  */
 export function useQuantityEdit({ isReturn, getShownQuantity, send }: QuantityEditOptions) {
   const { formatMessage } = useIntl()
-  /** A line's latest edit, until that has been sent or given up. */
+  /** The latest first. One is in here until it is booked or given up: the one before it then shows again. */
   const [edits, setEdits] = useState<Edit[]>([])
   const unsent = useRef<Edit>(undefined)
 
@@ -56,11 +56,11 @@ export function useQuantityEdit({ isReturn, getShownQuantity, send }: QuantityEd
     if (text === undefined) return
     // A row that was scrolled or searched away has not told that its editing ended.
     if (unsent.current?.lineId !== lineId) endEdit()
-    const before = edits.find((edit) => edit.lineId === lineId)
-    const corrected = unsent.current ? unsent.current.corrected : (before?.outcome ?? getShownQuantity(lineId))
-    const edit = { lineId, text, corrected }
+    const begun = unsent.current
+    const sent = edits.find((edit) => edit.lineId === lineId && edit.outcome)
+    const edit = { lineId, text, corrected: begun ? begun.corrected : (sent?.outcome ?? getShownQuantity(lineId)) }
     unsent.current = edit
-    setEdits((others) => [...others.filter((other) => other.lineId !== lineId), edit])
+    setEdits((before) => [edit, ...before.filter((other) => other !== begun)])
   })
 
   return { edits, isSending: edits.some(({ outcome }) => outcome), type, endEdit }

@@ -1,9 +1,18 @@
 import { useRef, useState } from 'react'
 import { createTurns } from '@/platform/turns'
 
-/** Runs pieces of work one after the other, and leaves none out. Each meets its own failures. */
-export function useTurns() {
-  const [takeTurn] = useState(createTurns)
+/** By order: whoever comes back to one would otherwise see it without what is on its way, and book that again. */
+const turns = new Map<string, ReturnType<typeof createTurns>>()
+
+function getTurns(orderId: string) {
+  const takeTurn = turns.get(orderId) ?? createTurns()
+  turns.set(orderId, takeTurn)
+  return takeTurn
+}
+
+/** Runs pieces of work on an order one after the other, and leaves none out. Each meets its own failures. */
+export function useTurns(orderId: string) {
+  const takeTurn = getTurns(orderId)
   const busyCount = useRef(0)
   const [isBusy, setIsBusy] = useState(false)
 
