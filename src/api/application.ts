@@ -1,5 +1,5 @@
 import type { Application, FieldDefinition, Label } from '@/constants'
-import { checkAnswer, isApplication, isListOfRecords } from './configuration'
+import { checkAnswer, isApplication, isListOfRecords, orNone } from './configuration'
 import { inventoryApiRequest, json } from './request'
 import { urlPath } from './urlPath'
 
@@ -9,7 +9,8 @@ export const fetchApplication = () =>
 export const fetchApplicationSettings = () =>
   checkAnswer(inventoryApiRequest<FieldDefinition[]>({ endpoint: 'inventorysettings/fields' }), isListOfRecords)
 
-export const fetchLabels = () => checkAnswer(inventoryApiRequest<Label[]>({ endpoint: 'labels' }), isListOfRecords)
+export const fetchLabels = () =>
+  checkAnswer(orNone(inventoryApiRequest<Label[]>({ endpoint: 'labels' }), []), isListOfRecords)
 
 /** Changes the label of that `_id`, else makes a new one. */
 export const addLabel = (label: Omit<Label, '_id'> & { _id?: string }) =>

@@ -26,6 +26,10 @@ export const holdsList = (name: string) => (value: unknown) =>
 
 export const isApplication: (value: unknown) => boolean = holdsList('processes')
 
+/** For what a tenant or a user may do without: a service that has none may answer with nothing at all. */
+export const orNone = <Answer>(request: Promise<Answer | null>, none: Answer) =>
+  request.then((answer) => answer ?? none)
+
 /** The answer if it is what was asked for, else a failure with the service's words. */
 export async function checkAnswer<Answer>(request: Promise<Answer>, isWhole: (answer: unknown) => boolean) {
   const answer = await request

@@ -1,5 +1,5 @@
 import type { User, UserServiceSettings } from '@/constants'
-import { checkAnswer, isUser, isUserSettings } from './configuration'
+import { checkAnswer, isUser, isUserSettings, orNone } from './configuration'
 import { json, userApiRequest } from './request'
 
 /** Wrong credentials answer `success` false. The session token comes as a cookie, which `request` keeps. */
@@ -25,4 +25,4 @@ export const changePassword = (request: { currentPassword: string; newPassword: 
   userApiRequest<{ success: boolean }>({ endpoint: 'user/me/password', config: json('POST', request) })
 
 export const fetchUserSettings = () =>
-  checkAnswer(userApiRequest<UserServiceSettings>({ endpoint: 'settings' }), isUserSettings)
+  checkAnswer(orNone(userApiRequest<UserServiceSettings>({ endpoint: 'settings' }), {}), isUserSettings)

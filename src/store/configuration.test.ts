@@ -52,19 +52,35 @@ const oddReplies: [string, unknown][] = [
   ['a refusal', REFUSAL],
   ['a message alone', { message: 'Try later' }],
   ['a text', 'Maintenance'],
-  ['nothing', null],
   ['a list of something else', ['Maintenance']],
 ]
 
+async function expectUnchanged(path: string, reply: unknown) {
+  const store = createAppStore()
+  store.dispatch(LOGIN(ana))
+  const before = await refresh(store)
+  expect(before).toMatchObject({ user: ana, data: { name: 'Pellumo' }, labels: good.labels, checks: [{ _id: 's' }] })
+  mockReplies[path] = reply
+  expect(await refresh(store)).toEqual(before)
+}
+
 describe.each(Object.keys(good))('%s answered with', (path) => {
-  test.each(oddReplies)('%s leaves the last good configuration', async (_name, reply) => {
-    const store = createAppStore()
-    store.dispatch(LOGIN(ana))
-    const before = await refresh(store)
-    expect(before).toMatchObject({ user: ana, data: { name: 'Pellumo' }, labels: good.labels, checks: [{ _id: 's' }] })
-    mockReplies[path] = reply
-    expect(await refresh(store)).toEqual(before)
-  })
+  test.each(oddReplies)('%s leaves the last good configuration', (_name, reply) => expectUnchanged(path, reply))
+})
+
+const { labels, settings, ...needed } = good
+test.each(Object.keys(needed))('%s answered with nothing leaves the last good configuration', (path) =>
+  expectUnchanged(path, null),
+)
+
+test('a tenant without labels and a user without settings get all the rest', async () => {
+  const store = createAppStore()
+  store.dispatch(LOGIN(ana))
+  const before = await refresh(store)
+  store.dispatch(LOGOUT())
+  store.dispatch(LOGIN(ana))
+  Object.assign(mockReplies, { labels: null, settings: null })
+  expect(await refresh(store)).toEqual({ ...before, labels: [], userSettings: {} })
 })
 
 test.each([
