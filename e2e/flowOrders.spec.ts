@@ -536,3 +536,22 @@ test('scans behind a sheet, after the proof and on the way out', async ({ page, 
   await dismiss(page, 'Step is fulfilled')
   expect((await currentRoute(page)).name).toBe('FlowScanScreen')
 })
+
+test('a location that the item may not go to is refused before the scan is taken, and another can be chosen', async ({
+  page,
+  sandbox,
+}) => {
+  const allowedPlaces = [{ locationName: 'A-03-03', currentCount: 0, totalCount: 5 }]
+  await openOrder(page, sandbox, {
+    steps: { receive: { inventoryOperation: 'increase', isToBatchLocation: true, shouldCheckAllowedPlaces: true } },
+    lines: [['NUT-M8', 5, { settings: { checkAllowedPlacedNames: true, allowedPlaces } }]],
+  })
+  await expectTabs(page, 0, 5)
+  await scan(page, 'NUT-M8')
+  await scanAtHub(page, 'B-02-01')
+  await dismiss(page, 'Item NUT-M8 not allowed in this location')
+  await scan(page, 'NUT-M8')
+  await scanAtHub(page, 'A-03-03')
+  await expectTabs(page, 1, 4)
+  expect((await sentItems(sandbox)).flat()).toMatchObject([{ toLocationBarCode: 'A-03-03', quantity: 1 }])
+})

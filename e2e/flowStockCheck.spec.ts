@@ -3,8 +3,11 @@ import type { StoredStockCheckEntry } from '../sandbox/data'
 import { gtin } from '../sandbox/seed/codes'
 import {
   bench,
+  button,
   connectReaderFromHome,
   expect,
+  hold,
+  openApp,
   press,
   rfidTag,
   type SandboxClient,
@@ -13,7 +16,7 @@ import {
   signIn,
   test,
 } from './fixtures'
-import { chooseReason, openAisle, scanLocation, submit } from './jobSteps'
+import { chooseReason, openAisle, openListedAisle, scanLocation, submit } from './jobSteps'
 
 const JOB = 'flow-stock-checks/*/stock-checks/*'
 const pump = gtin(113)
@@ -126,6 +129,8 @@ test('failed loads are told, scans wait for them, and slow look-ups miss no extr
   await expect(app.getByText(/^Server error: /)).toBeVisible()
   await bench(app, 'scan', 'FUSE-5A')
   await expectTabs(app, 0, 0, 1)
+  await press(app, 'Retry')
+  await expectTabs(app, 375, 1, 0)
   await submit(app)
   await press(app, /^NO$/)
   await press(app, /Stockcheck remains open/)
@@ -159,7 +164,12 @@ test('the cold store: filtered by expiry, counted, and completed with the stock 
   await expectTabs(app, 79, 1, 0)
   await submit(app)
   await expect(app.getByText('You are about to adjust inventory. Please confirm')).toBeVisible()
+  const release = await hold(app, /\/complete$/)
   await press(app, /Close and adjust inventory/)
+  const job = app.getByRole('button', { name: /^Cold store, week 1/ }).filter({ visible: true })
+  await expect(job).toContainText('Completing')
+  release()
+  await expect(job).toBeHidden({ timeout: 20_000 })
   const batchesLeft = async () =>
     (await sandbox.data()).variants
       .filter((one: Record<string, string>) => one.locationName === 'COLD-01' && one.variantStatus === 'ACTIVE')
@@ -202,4 +212,74 @@ test('a submit that waits for a look-up outlives the end of the session', async 
   await signIn(app)
   const counted = ['CARTON-M ×1', 'DEFIB12 ×1', 'FUSE-5A ×1']
   await expect.poll(() => recorded(sandbox)).toEqual(counted.map((unit) => `PACKING ${unit}`))
+})
+
+test('a count that waits in the queue shows as counted, and "Clear" without a connection drops only what came after', async ({
+  app,
+  sandbox,
+}) => {
+  await sandbox.answer({ path: `${JOB}/add`, status: 503, body: 'Down for repairs', times: 0 })
+  await openAisle(app, 'B-02-02')
+  await expectTabs(app, 40, 0, 0)
+  await scanInTurn(app, 'CASTER-75', 'CASTER-75', 'NUT-M8')
+  await expectTabs(app, 38, 2, 1)
+  await bench(app, 'back')
+  await press(app, /Save and Exit/)
+  await expect.poll(() => sandbox.requests(`${JOB}/add`)).not.toEqual([])
+  await openListedAisle(app, 'B-02-02')
+  await expectTabs(app, 38, 2, 1)
+  await expect(shown(app, 'stockcheck-enter')).toBeDisabled()
+
+  await app.context().setOffline(true)
+  const clear = async () => {
+    await shown(app, 'stockcheck-clear').click()
+    await app.getByRole('dialog', { name: 'Attention' }).getByRole('button', { name: 'Clear', exact: true }).click()
+  }
+  await bench(app, 'scan', 'CASTER-75')
+  await expectTabs(app, 37, 3, 1)
+  await clear()
+  await expectTabs(app, 38, 2, 1)
+  await bench(app, 'scan', 'CASTER-75')
+  await expectTabs(app, 37, 3, 1)
+  await submit(app)
+  await press(app, /^NO$/)
+  await press(app, /Stockcheck remains open/)
+  await sandbox.send('DELETE', 'replies')
+  await app.context().setOffline(false)
+  await shown(app, 'flow-stockcheck-menu').click()
+  await press(app, /^Data Sync/)
+  await shown(app, 'data-sync-retry').click()
+  await expect
+    .poll(() => recorded(sandbox), { timeout: 20_000 })
+    .toEqual(['B-02-02 CASTER-75 ×1', 'B-02-02 CASTER-75 ×2', 'B-02-02 NUT-M8 ×1'])
+  const { flowStockCheckEntries } = await sandbox.data()
+  expect(flowStockCheckEntries.every((entry: StoredStockCheckEntry) => entry.inventoryId)).toBe(true)
+})
+
+test('tags told apart by TID: each unit is found by its own, and those of a deleted row can be read again', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.patch({ application: { rfidIdentification: 'tid' } })
+  await openApp(page, sandbox)
+  await connectReaderFromHome(page)
+  await openAisle(page, 'B-02-02')
+  await expectTabs(page, 40, 0, 0)
+  const tags = [70211, 70212].map(pumpTag)
+  await shown(page, 'stockcheck-action-rfid').click()
+  await bench(page, 'readTags', tags)
+  await expectTabs(page, 40, 0, 2)
+  await tab(page, 'extras').click()
+  const pumps = shown(page, `stockcheck-extras-${pump}`)
+  await expect(pumps).toContainText('Infusion pump')
+  await button(page, new RegExp(`^Delete .*${pump}`)).press('Enter')
+  await expectTabs(page, 40, 0, 0)
+  await bench(page, 'readTags', tags)
+  await expectTabs(page, 40, 0, 2)
+  await submit(page)
+  const sent = async () => (await sandbox.bodies(`${JOB}/add`)).flatMap(({ items }) => items)
+  await expect.poll(sent).toHaveLength(2)
+  expect((await sent()).map(({ product }) => [product.inventoryId, product.tid]).sort()).toEqual(
+    tags.map(({ tid }) => [`item-${pump}`, tid]),
+  )
 })

@@ -8,6 +8,7 @@ import {
   expect,
   press,
   quantityOf,
+  scan,
   scanAtHub,
   shown,
   signIn,
@@ -126,3 +127,36 @@ for (const [name, counted, open] of lists)
     }
     await expect(app.getByLabel('Email address*')).toBeVisible()
   })
+
+test('scans kept on the device outlive a session that ends by itself, and go with a "Logout" that names them', async ({
+  page,
+  sandbox,
+}) => {
+  await openOrder(page, sandbox, {
+    steps: { receive: { inventoryOperation: 'increase', isToBatchLocation: true, toBatchLocation: 'TROLLEY-1' } },
+    settings: { enableOfflineProcessing: true },
+    lines: [['NUT-M8', 5]],
+  })
+  await expectTabs(page, 0, 5)
+  await scan(page, 'NUT-M8', 'NUT-M8')
+  await expectTabs(page, 2, 3)
+  await sandbox.answer({ path: 'flow-orders/*/orders/*/addNotes', status: 401, body: 'Session expired' })
+  await shown(page, 'flowscan-notes').click()
+  await page.getByPlaceholder('Enter notes...').fill('Ring twice')
+  await button(page, 'Save').click()
+  await signIn(page)
+  await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(2)
+
+  await button(page, 'Picking').click()
+  await button(page, /P-1/).click()
+  await expectTabs(page, 2, 3)
+  await scan(page, 'NUT-M8')
+  await expectTabs(page, 3, 2)
+  await shown(page, 'flowscan-menu').click()
+  await button(page, 'Logout').click()
+  await answer(page, '1 scanned item(s) have not been submitted', 'Yes')
+  await signIn(page)
+  await shown(page, 'home-menu').click()
+  await expect(button(page, /^Data Sync/)).toContainText('1 of 1 synced')
+  expect(await quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(2)
+})

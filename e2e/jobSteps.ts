@@ -14,6 +14,11 @@ export async function chooseReason(page: Page, reason: string) {
 
 export async function openAisle(page: Page, location: string) {
   await press(page, 'Cycle count')
+  await openListedAisle(page, location)
+}
+
+/** From the list of jobs. */
+export async function openListedAisle(page: Page, location: string) {
   await press(page, /^Aisle A/)
   await scanLocation(page, location)
   await chooseReason(page, 'Missing')

@@ -5,6 +5,7 @@ import { AppConfig } from './AppConfig'
 
 let sessionNumber = 0
 let hasEnded = false
+let isWorkGivenUp = false
 const changes = createListeners<void>()
 
 /** Calls the listener when the session of this moment is over. Returns the function that removes it. */
@@ -12,6 +13,9 @@ export const onSessionChange = changes.add
 
 /** From a sign-out to the next sign-in. */
 export const isBetweenSessions = () => hasEnded
+
+/** The user has signed out after reading what that costs: what a screen still holds is not kept for them. */
+export const wasWorkGivenUp = () => isWorkGivenUp
 
 /** Tells later whether the session of this moment still goes on. What was asked before a sign-out counts no more. */
 export function rememberSession() {
@@ -40,9 +44,10 @@ export function beginSession() {
 }
 
 /** Fails when the token cannot be removed; the session then goes on. */
-export async function clearSession() {
+export async function clearSession(givesUpWork = false) {
   sessionNumber++
   await secureStore.removeItem(AppConfig.storeId)
+  isWorkGivenUp = givesUpWork
   await storeTokenOwner('')
   forgetCookies()
   hasEnded = true

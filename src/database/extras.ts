@@ -5,52 +5,53 @@ import type { PendingExtra } from './handleScanStockcheck'
 import { findMatchingItem, isCountedAlready } from './matching'
 import { countExpected, takeUnits } from './moveUnits'
 import { GS1_FIELDS_DB, type ListVariants, LOADING, VARIANT_TEXTS } from './records'
-import { prepareVariantItem, type VariantSource } from './rows'
+import { insertRows, prepareListItem, prepareVariantItem, removeItemIfEmpty, type VariantSource } from './rows'
 
 /** What the look-up of an extra gave. Without an item it stays an extra without id. */
-export interface ExtraAnswer {
-  tag: PendingExtra
+export interface ExtraAnswer extends PendingExtra {
   item?: Partial<Pick<InventoryRecord, '_id' | 'name' | 'tag' | 'isAsset'>> | null
   /** the variant that a TID belongs to */
   product?: VariantSource
 }
 
-const IS_UNRESOLVED = `type = 'extra' AND tag = ? AND inventoryId IN (?, '')`
+const IS_UNRESOLVED = `type = 'extra' AND inventoryId IN ('${LOADING}', '')`
 
-async function applyAnswer(db: DatabaseWriter, { tag, item, product }: ExtraAnswer) {
-  const identity = [item?._id ?? '', item?.tag || tag]
+async function applyAnswer(db: DatabaseWriter, { tag, tid, item, product }: ExtraAnswer) {
+  const isAsked = `${IS_UNRESOLVED} AND ${tid ? 'tid' : 'tag'} = ?`
+  const asked = tid ?? tag
   if (product) {
     // How many were counted, and which tag was read, is the scan's to say and not the stock's.
     const variant = prepareVariantItem(product, 'extra')
     await db.run(
       `UPDATE variant_items SET ${VARIANT_TEXTS.map((column) =>
         column === 'tid' || column === 'epc' ? `${column} = coalesce(${column}, ?)` : `${column} = ?`,
-      )} WHERE ${IS_UNRESOLVED}`,
+      )} WHERE ${isAsked}`,
       ...VARIANT_TEXTS.map((column) => variant[column]),
-      tag,
-      LOADING,
+      asked,
     )
   }
-  const isAsset = item?.isAsset ? 1 : 0
+  const found = prepareListItem({ ...item, inventoryId: item?._id, tag: item?.tag || tag }, 'extra')
   // An asset may have been scanned again before anybody knew that it is one.
   await db.run(
-    `UPDATE variant_items SET inventoryId = ?, tag = ?, quantity = iif(?, 1, quantity) WHERE ${IS_UNRESOLVED}`,
-    ...identity,
-    isAsset,
-    tag,
-    LOADING,
+    `UPDATE variant_items SET inventoryId = ?, tag = ?, quantity = iif(?, 1, quantity) WHERE ${isAsked}`,
+    found.inventoryId,
+    found.tag,
+    found.isAsset,
+    asked,
   )
+  // The tags of several items may have been read under one code: each item gets a row of its own.
   await db.run(
-    `UPDATE list_items SET inventoryId = ?, tag = ?, name = ?, isAsset = ? WHERE ${IS_UNRESOLVED}`,
-    ...identity,
-    item?.name ?? null,
-    isAsset,
-    tag,
-    LOADING,
+    `UPDATE list_items SET inventoryId = ?, name = ?, isAsset = ? WHERE ${IS_UNRESOLVED} AND tag = ?`,
+    found.inventoryId,
+    found.name,
+    found.isAsset,
+    found.tag,
   )
+  await insertRows(db, 'list_items', [found])
+  await removeItemIfEmpty(db, { tag, type: 'extra' })
 }
 
-/** Several TIDs may have turned out to be of one item; the oldest row stays, and carries all their variants. */
+/** Several extras may have turned out to be of one item; the oldest row stays, and carries all their variants. */
 const removeDuplicateExtraItems = (db: DatabaseWriter) =>
   db.run(`DELETE FROM list_items WHERE type = 'extra' AND tag <> ''
           AND id NOT IN (SELECT min(id) FROM list_items WHERE type = 'extra' GROUP BY tag)`)

@@ -44,22 +44,29 @@ function* toVariantRows(groups: FlowStockCheckInventoryGroup[], availableIds: Li
   }
 }
 
-/** Replaces the job tables by the expected stock of one location; without any, it only empties them. */
-export const saveStockCheckJob = (job?: Partial<FlowStockCheckLocationGroups>) =>
-  inTransaction(async (db) => {
-    const groups = job?.inventoryGroups ?? []
-    const availableIds: ListVariantAvailableIds[] = []
-    await db.exec('DELETE FROM list_items; DELETE FROM variant_items; DELETE FROM variant_available_ids;')
-    await insertRows(db, 'list_items', toItemRows(groups))
-    await insertRows(db, 'variant_items', toVariantRows(groups, availableIds))
-    await insertRows(db, 'variant_available_ids', availableIds)
-  })
+export type ExpectedStock = Partial<FlowStockCheckLocationGroups> | undefined
 
-/** Takes an item out of its tab, with all its variants. The expected units that they used up stay away. */
+export async function storeExpectedStock(db: DatabaseWriter, job: ExpectedStock) {
+  const groups = job?.inventoryGroups ?? []
+  const availableIds: ListVariantAvailableIds[] = []
+  await db.exec('DELETE FROM list_items; DELETE FROM variant_items; DELETE FROM variant_available_ids;')
+  await insertRows(db, 'list_items', toItemRows(groups))
+  await insertRows(db, 'variant_items', toVariantRows(groups, availableIds))
+  await insertRows(db, 'variant_available_ids', availableIds)
+}
+
+/** Replaces the job tables by the expected stock of one location; without any, it only empties them. */
+export const saveStockCheckJob = (job?: ExpectedStock) => inTransaction((db) => storeExpectedStock(db, job))
+
+/**
+ * Takes an item out of its tab, with all its variants, and gives them. The expected units that they used up stay away.
+ */
 export const removeItem = ({ tag, type }: Pick<ListItems, 'tag' | 'type'>) =>
   inTransaction(async (db) => {
+    const removed = await db.all<ListVariants>('SELECT * FROM variant_items WHERE tag = ? AND type = ?', tag, type)
     await db.run('DELETE FROM variant_items WHERE tag = ? AND type = ?', tag, type)
     await removeItemIfEmpty(db, { tag, type })
+    return removed
   })
 
 export const removeVariant = (variant: Pick<ListVariants, 'id' | 'tag' | 'type'>) =>
@@ -69,6 +76,9 @@ export const removeVariant = (variant: Pick<ListVariants, 'id' | 'tag' | 'type'>
   })
 
 const IS_UNSENT = `type IN ('complete', 'extra') AND isSubmitted IS NOT TRUE`
+
+export const getUnsentVariants = (db: DatabaseReader) =>
+  db.all<ListVariants>(`SELECT * FROM variant_items WHERE ${IS_UNSENT} ORDER BY rowid`)
 
 async function getVariantForSubmit(db: DatabaseReader, locationBarCode: string) {
   const rows = await db.all<Pick<ListVariants, 'tag' | 'quantity'> & { inventoryId: string | null }>(

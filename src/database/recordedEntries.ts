@@ -32,10 +32,10 @@ export const saveEnteries = (recorded?: Partial<FlowStockCheckEntries>) =>
     await insertRows(db, 'flow_type_enteries_items', toEntryRows(recorded?.content ?? []))
   })
 
-/** The values that the entry has, as a scan of the unit would give them. */
-function toScannedFields(entry: UnitFields, isTidMode: boolean): UnitFields {
-  const columns = GS1_FIELDS_DB.filter((column) => entry[column] && (isTidMode || column !== 'tid'))
-  return Object.fromEntries(columns.map((column) => [column, entry[column]]))
+/** The values that a stored unit has, as a scan of it would give them. */
+export function toScannedFields(unit: UnitFields, isTidMode: boolean): UnitFields {
+  const columns = GS1_FIELDS_DB.filter((column) => unit[column] && (isTidMode || column !== 'tid'))
+  return Object.fromEntries(columns.map((column) => [column, unit[column]]))
 }
 
 async function replayEntry(db: DatabaseWriter, entry: FlowTypeStockCheckEnteries, isTidMode: boolean) {
@@ -50,12 +50,14 @@ async function replayEntry(db: DatabaseWriter, entry: FlowTypeStockCheckEnteries
     : addUnits(db, 'complete', { ...match, ...counted })
 }
 
+export async function replayEntries(db: DatabaseWriter, locationBarCode: string, isTidMode: boolean) {
+  const entries = await db.all<FlowTypeStockCheckEnteries>(
+    'SELECT * FROM flow_type_enteries_items WHERE toLocationBarCode = ? ORDER BY rowid',
+    locationBarCode,
+  )
+  for (const entry of entries) await replayEntry(db, entry, isTidMode)
+}
+
 /** Lays the recorded entries of a location over its expected stock, as counted and sent. */
 export const filterAlreadyCompletedItems = (locationBarCode: string, isTidMode: boolean) =>
-  inTransaction(async (db) => {
-    const entries = await db.all<FlowTypeStockCheckEnteries>(
-      'SELECT * FROM flow_type_enteries_items WHERE toLocationBarCode = ? ORDER BY rowid',
-      locationBarCode,
-    )
-    for (const entry of entries) await replayEntry(db, entry, isTidMode)
-  })
+  inTransaction((db) => replayEntries(db, locationBarCode, isTidMode))

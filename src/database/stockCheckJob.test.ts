@@ -2,7 +2,7 @@ import type { FlowStockCheckEntryGroup, Gs1Fields, InventoryDetails } from '@/co
 import { getListItemsWithAggregates, getVariantsForItem } from './aggregates'
 import { inTransaction } from './DBHandler'
 import { resolveExtras } from './extras'
-import { handleScanStockcheck } from './handleScanStockcheck'
+import { handleScanStockcheck, recountAgainst } from './handleScanStockcheck'
 import { removeItem, removeVariant, saveStockCheckJob, takeUnsentUnits } from './jobStore'
 import { filterAlreadyCompletedItems, saveEnteries } from './recordedEntries'
 import type { ListVariants } from './records'
@@ -28,9 +28,11 @@ const scan = (tag: string, ...units: Gs1Fields[]) =>
     units.map((parsedGs1Fields) => ({ tag, parsedGs1Fields })),
     false,
   )
+/** A reader may give all its tags one code. */
+const CODE = 'CODE'
 const readTids = (...tids: string[]) =>
   handleScanStockcheck(
-    tids.map((tid) => ({ tag: tid, parsedGs1Fields: { tid } })),
+    tids.map((tid) => ({ tag: CODE, parsedGs1Fields: { tid } })),
     true,
   )
 
@@ -99,8 +101,8 @@ describe('scans', () => {
 
   test('in TID mode go by the TID or one of its alternatives', async () => {
     await expectStock(item('BOLT', [{ tid: 'e1 ' }, { quantity: 3, availableIds: ['a1', 'A2', 'A3'] }]))
-    expect(await readTids('E1', 'A1', 'A1', 'E1', 'FF', 'FF')).toEqual(['FF'])
-    expect(await rows()).toEqual(['complete BOLT-0 ×1', 'complete BOLT-1 ×1', 'extra FF ×1', 'incomplete BOLT-1 ×2'])
+    expect(await readTids('E1', 'A1', 'A1', 'E1', 'FF', 'FF')).toEqual([{ tag: CODE, tid: 'FF' }])
+    expect(await rows()).toEqual(['complete BOLT-0 ×1', 'complete BOLT-1 ×1', 'extra CODE ×1', 'incomplete BOLT-1 ×2'])
     expect(await getVariantsForItem('BOLT', 'incomplete')).toMatchObject([{ availableIds: 'A2, A3' }])
     expect((await submit()).map(({ product }) => product.tid)).toEqual(['FF', 'E1', 'A1'])
   })
@@ -119,7 +121,7 @@ describe('extras', () => {
       ],
       false,
     )
-    expect(await scan('NUT', { batchNumber: 'B2' })).toEqual(['NUT'])
+    expect(await scan('NUT', { batchNumber: 'B2' })).toEqual([{ tag: 'NUT' }])
     await resolveExtras([{ tag: 'NUT' }], false)
 
     expect((await getListItemsWithAggregates()).extra).toMatchObject([
@@ -130,22 +132,46 @@ describe('extras', () => {
 
   test('in TID mode become expected units once they are known, one unit a read', async () => {
     await expectStock(item('BOLT', [{ batchNumber: 'B1' }]))
-    const tids = await readTids('E1', 'E2', 'E3')
+    const units = await readTids('E1', 'E2', 'E3')
     const product = { _id: 'elsewhere', batchNumber: 'B1', quantity: 50 }
     await resolveExtras(
-      tids.map((tag) => ({ tag, item: { _id: 'item-BOLT', tag: 'BOLT' }, product })),
+      units.map((unit) => ({ ...unit, item: { _id: 'item-BOLT', tag: 'BOLT' }, product })),
       true,
     )
     expect(await rows()).toEqual(['complete BOLT-0 ×1', 'extra elsewhere ×1', 'extra elsewhere ×1'])
-    expect((await submit()).map(({ product }) => product.tid).sort()).toEqual(tids)
+    expect((await submit()).map(({ product }) => product.tid).sort()).toEqual(['E1', 'E2', 'E3'])
+  })
+
+  test('in TID mode are each the item of their own TID, though their tags hold one code', async () => {
+    await expectStock()
+    const [nut, bolt] = await readTids('E1', 'E2', 'E3')
+    await resolveExtras(
+      [
+        { ...bolt!, item: { _id: 'item-BOLT', tag: 'BOLT', name: 'Bolt' }, product: { _id: 'B' } },
+        { ...nut!, item: { _id: 'item-NUT', tag: 'NUT', name: 'Nut' }, product: { _id: 'N' } },
+        { tag: CODE, tid: 'E3' },
+      ],
+      true,
+    )
+    expect(await rows()).toEqual(['extra N ×1', 'extra B ×1', 'extra CODE ×1'])
+    const { extra } = await getListItemsWithAggregates()
+    expect(extra.map(({ inventoryId, name }) => [inventoryId, name])).toEqual([
+      ['', ''],
+      ['item-BOLT', 'Bolt'],
+      ['item-NUT', 'Nut'],
+    ])
   })
 
   test('in TID mode are no second unit when their serial number was counted by barcode', async () => {
     await expectStock(item('BOLT', [{ serialNumber: 'S1' }]))
     await scan('BOLT', { serialNumber: 'S1' }, { serialNumber: 'S2' })
-    const tids = await readTids('1', '2', '3')
+    const units = await readTids('1', '2', '3')
     await resolveExtras(
-      tids.map((tag) => ({ tag, item: { _id: 'item-BOLT', tag: 'BOLT' }, product: { serialNumber: `S${tag}` } })),
+      units.map((unit) => ({
+        ...unit,
+        item: { _id: 'item-BOLT', tag: 'BOLT' },
+        product: { serialNumber: `S${unit.tid}` },
+      })),
       true,
     )
     expect(await rows()).toEqual(['complete BOLT-0 ×1', 'extra BOLT ×1', 'extra BOLT ×1'])
@@ -191,6 +217,21 @@ describe('recorded entries', () => {
       ['B1', 2],
     ])
   })
+})
+
+test('what was counted before the expected stock could be loaded is counted against it, once', async () => {
+  await expectStock()
+  await replay('BOLT', [{ productDetails: { batchNumber: 'B1' } }])
+  await scan('BOLT', { batchNumber: 'B1' }, { batchNumber: 'B1' }, { batchNumber: 'B9' })
+  await resolveExtras([{ tag: 'BOLT', item: { _id: 'item-BOLT' } }], false)
+  const inventoryGroups = [item('BOLT', [{ batchNumber: 'B1', quantity: 5 }])]
+  expect(await recountAgainst({ inventoryGroups }, 'A', false)).toEqual([{ tag: 'BOLT' }])
+  expect(await rows()).toEqual([
+    'complete BOLT-0 ×1 sent',
+    'complete BOLT-0 ×2',
+    'extra BOLT ×1',
+    'incomplete BOLT-0 ×2',
+  ])
 })
 
 describe('a submit', () => {

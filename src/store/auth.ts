@@ -86,25 +86,31 @@ export async function clearStickyCacheOnLogout() {
 }
 
 /** Signs out, unless work taken offline still has to be sent. What the service has refused waits for its owner. */
-export const logout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!selectHasOfflineWork(getState())) {
-    // Whoever puts the device down believing that they are signed out leaves their account to the next one.
-    return dispatch(forceLogout()).catch((error) =>
-      alert(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error)),
+export const logout =
+  (givesUpWork = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!selectHasOfflineWork(getState())) {
+      // Whoever puts the device down believing that they are signed out leaves their account to the next one.
+      return dispatch(forceLogout(givesUpWork)).catch((error) =>
+        alert(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error)),
+      )
+    }
+    alert(
+      globalIntl.formatMessage(storeMessages.warning),
+      globalIntl.formatMessage(storeMessages.offlineDataMustSync),
+      [{ text: globalIntl.formatMessage(storeMessages.okay) }],
     )
+    void dispatch(retryOfflineData())
   }
-  alert(globalIntl.formatMessage(storeMessages.warning), globalIntl.formatMessage(storeMessages.offlineDataMustSync), [
-    { text: globalIntl.formatMessage(storeMessages.okay) },
-  ])
-  void dispatch(retryOfflineData())
-}
 
 /** For a session that the server has ended already: work that waits stays on the device for its owner. */
-export const forceLogout = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await clearSession()
-  await keyValue.removeItem('tenant').catch(() => {}) // without its token the session cannot go on
-  await clearStickyCacheOnLogout()
-  dispatch(LOGOUT())
-}
+export const forceLogout =
+  (givesUpWork = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await clearSession(givesUpWork)
+    await keyValue.removeItem('tenant').catch(() => {}) // without its token the session cannot go on
+    await clearStickyCacheOnLogout()
+    dispatch(LOGOUT())
+  }
 
 export const selectUserId = ({ auth }: { auth: { user?: User | null } }) => auth.user?._id

@@ -30,7 +30,7 @@ function createBatchList<Row>(onRows: (rows: Row[]) => void, onBusy: (isBusy: bo
       void lookup.finally(() => lookups.delete(lookup))
     },
     /** Runs `send` once the look-ups are through, unless a submit is under way. What it throws is shown. */
-    async submit(send: () => Promise<void> | void) {
+    async submit(send: () => unknown) {
       if (isSubmitting) return
       isSubmitting = true
       onBusy(true)

@@ -43,7 +43,7 @@ export function useRFIDScannerButtons(options: Options) {
   const { name, locationName, locationId, stockCheckId, productData } = params
   const { inventoryItems, inventoryItemsRef, updateList, lookUpAll } = list
   const { formatMessage } = useIntl()
-  const { addBackgroundTask, unlessSignedOut } = useHandOver()
+  const { addBackgroundTask, isSignedOut, unlessSignedOut } = useHandOver()
   const { postReadings, keepReadings } = useReadings(stockCheckId ?? '', { _id: locationId, name: locationName })
   const method = useAppSelector((state) => state.application.data?.rfidIdentification)
   const [isSubmitting, whileSubmitting] = useBusy()
@@ -100,12 +100,12 @@ export function useRFIDScannerButtons(options: Options) {
 
   async function saveReadings() {
     if (!stockCheckId) return
-    if (!isOfflineMode) await lookUpAll()
-    // Without a connection nobody can say which tags have an item: they are counted by their codes.
-    const units = (isOfflineMode ? getWaitingUnits : getOpenUnits)(inventoryItemsRef.current)
+    if (!isOfflineMode) await unlessSignedOut(lookUpAll)
+    // Without a connection or a session nobody can say which tags have an item: they are counted by their codes.
+    const units = (isOfflineMode || isSignedOut() ? getWaitingUnits : getOpenUnits)(inventoryItemsRef.current)
     if (!units.length) return
     const items = toCountedItems(units)
-    const isSafe = await (isOfflineMode ? keepReadings(items) : postReadings(items).then(() => true))
+    const isSafe = await (isOfflineMode ? keepReadings : postReadings)(items)
     const outcomes: Outcomes = new Map(units.map(({ variant }) => [variant, undefined]))
     updateList((rows) => recordOutcomes(rows, outcomes))
     if (isSafe) showOutcomes(outcomes)
@@ -134,7 +134,9 @@ export function useRFIDScannerButtons(options: Options) {
   const isFinishedList = (rows: RfidInventoryItem[]) => rows.every(({ isSaved }) => isSaved) && !hasWorkIn(rows)
   const hasWork = hasWorkIn(inventoryItems)
   const isFinished = isFinishedList(inventoryItems)
-  useUnsentWarning(hasWork && inventoryItems.length > 0)
+  // A count that is being posted outlives the session.
+  const isCountSafe = isSubmitting && name === ProcessName.StockCheck
+  useUnsentWarning(hasWork && inventoryItems.length > 0 && !isCountSafe)
 
   /** The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. */
   const clearFinishedList = () => {

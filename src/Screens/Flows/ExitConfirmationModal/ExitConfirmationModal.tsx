@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
-import { NamedColors, NamedFonts } from '@/theme'
+import { useStyles } from '@/Components/useColors'
+import { NamedFonts, type ThemeColors } from '@/theme'
 
 export interface ExitOption<Id extends string = string> {
   id: Id
@@ -37,6 +38,7 @@ export function ExitConfirmationModal<Option extends ExitOption>({
   onRequestClose,
   onOptionPress,
 }: ExitConfirmationModalProps<Option>) {
+  const styles = useStyles(createStyles)
   const { title, desc, desc2, flexDirection, buttons } = options
   const [pressed, setPressed] = useState<{ index: number; options: typeof options }>()
   if (pressed && (!isVisible || pressed.options !== options)) setPressed(undefined)
@@ -77,23 +79,27 @@ export function ExitConfirmationModal<Option extends ExitOption>({
   )
 }
 
-const styles = StyleSheet.create({
-  card: {
-    flexGrow: 0,
-    width: '100%',
-    minWidth: 280,
-    maxWidth: 500,
-    borderRadius: 12,
-    backgroundColor: NamedColors.white,
-  },
-  content: { padding: 20, gap: 12 },
-  title: { fontFamily: NamedFonts.bold, fontSize: 20, color: NamedColors.Nav, textAlign: 'center' },
-  desc: { fontFamily: NamedFonts.regular, fontSize: 16, color: NamedColors.black, textAlign: 'center' },
-  desc2: { fontFamily: NamedFonts.bold, fontSize: 14, color: NamedColors.black, textAlign: 'center' },
-  button: { justifyContent: 'center', minHeight: 52, paddingVertical: 10, paddingHorizontal: 32, borderRadius: 8 },
-  texts: { alignItems: 'center', justifyContent: 'center', columnGap: 14, rowGap: 2 },
-  wrapping: { flexWrap: 'wrap' },
-  buttonTitle: { fontFamily: NamedFonts.bold, fontSize: 18, textAlign: 'center' },
-  buttonDesc: { fontFamily: NamedFonts.regular, fontSize: 13, textAlign: 'center' },
-  spinner: { position: 'absolute', right: 8 },
-})
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    card: {
+      flexGrow: 0,
+      width: '100%',
+      minWidth: 280,
+      maxWidth: 500,
+      borderRadius: 12,
+      // In the dark scheme the dimmed screen is as dark as the card.
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.INPUT,
+      backgroundColor: colors.BACKGROUND,
+    },
+    content: { padding: 20, gap: 12 },
+    title: { fontFamily: NamedFonts.bold, fontSize: 20, color: colors.FOREGROUND, textAlign: 'center' },
+    desc: { fontFamily: NamedFonts.regular, fontSize: 16, color: colors.FOREGROUND, textAlign: 'center' },
+    desc2: { fontFamily: NamedFonts.bold, fontSize: 14, color: colors.FOREGROUND, textAlign: 'center' },
+    button: { justifyContent: 'center', minHeight: 52, paddingVertical: 10, paddingHorizontal: 32, borderRadius: 8 },
+    texts: { alignItems: 'center', justifyContent: 'center', columnGap: 14, rowGap: 2 },
+    wrapping: { flexWrap: 'wrap' },
+    buttonTitle: { fontFamily: NamedFonts.bold, fontSize: 18, textAlign: 'center' },
+    buttonDesc: { fontFamily: NamedFonts.regular, fontSize: 13, textAlign: 'center' },
+    spinner: { position: 'absolute', right: 8 },
+  })

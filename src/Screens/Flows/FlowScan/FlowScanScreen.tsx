@@ -108,7 +108,8 @@ function LocationRow({ step, locations }: FlowScan) {
   function renderPart(side: Side) {
     const isMissing = locations.missing.includes(side)
     const text = (
-      <StyledText variant="MEDIUM" color={isMissing ? colors.DESTRUCTIVE : colors.PRIMARY} numberOfLines={1}>
+      // Two lines: cut to one, "from" and "to" read the same in some languages.
+      <StyledText variant="MEDIUM" color={isMissing ? colors.DESTRUCTIVE : colors.PRIMARY} numberOfLines={2}>
         {locations.chosen[side]?.name || formatMessage(isMissing ? missingTitles[side] : messages.stepRowItem)}
       </StyledText>
     )

@@ -13,7 +13,7 @@ export interface ScanRules {
 }
 
 /** Why a scan is not taken: the name of its message, with that message's values. */
-type Refusal =
+export type Refusal =
   | { reason: 'itemNotOnList' | 'itemNotAllowedInLocation'; values: { barcode: string } }
   | { reason: 'locationMaxCapacity'; values: { location: string; maxCount: number } }
   | { reason: 'quantityReached'; values?: undefined }
@@ -25,7 +25,18 @@ export const findAllowedPlace = (places: Places = [], location?: string) =>
   places.find((place) => place.locationName === location && place.currentCount < place.totalCount) ??
   places.find((place) => !place.locationName)
 
-function checkPlace(item: FlowOrderItem, waiting: number, barcode: string, location: string): Refusal | undefined {
+/** Why a scan may not go to this location. It can be asked only once that is known, which may be after all else. */
+export function checkPlace(
+  { tag: barcode, parsedGs1Fields }: Scan,
+  ledger: StepLedger,
+  rules: ScanRules,
+  location: string,
+): Refusal | undefined {
+  const line = ledger.findLine(barcode, rules.skuMatchMode && rules.isOfflineProcessing)
+  if (!line || line.item.isExtra || isRfidRead(parsedGs1Fields)) return undefined
+  const { item, waiting } = line
+  const isChecked = rules.shouldCheckAllowedPlaces && item.settings?.checkAllowedPlacedNames
+  if (!isChecked || rules.allowGreaterQuantityScans) return undefined
   const place = findAllowedPlace(item.settings?.allowedPlaces, location)
   if (!place) return { reason: 'itemNotAllowedInLocation', values: { barcode } }
   if (place.currentCount + waiting < place.totalCount) return undefined
@@ -34,10 +45,11 @@ function checkPlace(item: FlowOrderItem, waiting: number, barcode: string, locat
 
 /** Holds a scan against its line; `item` is that line, where the order has one. */
 export function checkScan(
-  { tag, parsedGs1Fields: fields }: Scan,
+  scan: Scan,
   ledger: StepLedger,
   rules: ScanRules,
 ): { item?: FlowOrderItem; refusal?: Refusal } {
+  const { tag, parsedGs1Fields: fields } = scan
   // Only the service knows which item a chip's own number belongs to.
   if (fields.tid) return {}
   const line = ledger.findLine(tag, rules.skuMatchMode && rules.isOfflineProcessing)
@@ -48,13 +60,9 @@ export function checkScan(
   const { item, booked, waiting } = line
   if (item.isExtra || rules.allowGreaterQuantityScans) return { item }
 
-  const isRead = isRfidRead(fields)
-  const { toLocation } = rules
-  if (!isRead && toLocation && rules.shouldCheckAllowedPlaces && item.settings?.checkAllowedPlacedNames) {
-    const refusal = checkPlace(item, waiting, tag, toLocation)
-    if (refusal) return { item, refusal }
-  }
-  const isLeftToService = isRead && !rules.isOfflineProcessing
+  const refusal = rules.toLocation && checkPlace(scan, ledger, rules, rules.toLocation)
+  if (refusal) return { item, refusal }
+  const isLeftToService = isRfidRead(fields) && !rules.isOfflineProcessing
   if (booked + waiting < item.quantity || isLeftToService) return { item }
   return { item, refusal: { reason: 'quantityReached' } }
 }

@@ -1,4 +1,4 @@
-import type { FlowScanPayload } from '@/constants'
+import type { FlowScanPayload, FlowStockCheckSubmitItem } from '@/constants'
 import type { RootState } from '@/store'
 import {
   type BackgroundSyncState,
@@ -16,10 +16,12 @@ export interface StepAddress {
   stepKey: string
 }
 
+/** A stock-check job has no steps. */
+type WorkAddress = Omit<StepAddress, 'stepKey'> & Partial<StepAddress>
 type Queue = Pick<BackgroundSyncState, 'data' | 'chunks'>
 
 const isOfStep =
-  ({ flowId, orderId, stepKey }: StepAddress) =>
+  ({ flowId, orderId, stepKey }: WorkAddress) =>
   ({ dataToSend: work }: Pick<BackgroundTask, 'dataToSend'>) =>
     work.flowId === flowId && work.orderId === orderId && work.stepKey === stepKey
 
@@ -27,20 +29,26 @@ const isOfStep =
 export const hasUnfinishedTask = (queue: Queue, step: StepAddress) =>
   queue.data.filter(isOfStep(step)).some((task) => !isDone(task) && !task.isRefused)
 
-/** The scans of the step that were handed to the queue and have not reached the service. */
-export const getQueuedScans = (queue: Queue, step: StepAddress) =>
+/** The items of such tasks that have not reached the service. */
+const getQueuedItems = (queue: Queue, processName: BackgroundTaskType, address: WorkAddress) =>
   queue.data
-    .filter(isOfStep(step))
-    .filter((task) => task.processName === BackgroundTaskType.FLOW_ORDERS && !isSent(task))
+    .filter(isOfStep(address))
+    .filter((task) => task.processName === processName && !isSent(task))
     .flatMap(
       ({ index, dataToSend }) =>
         queue.chunks[index]?.flatMap((chunk) => (isSent(chunk) || chunk.isRefused ? [] : chunk.items)) ??
         dataToSend.items ??
         [],
-    ) as FlowScanPayload[]
+    )
+
+export const getQueuedScans = (queue: Queue, step: StepAddress) =>
+  getQueuedItems(queue, BackgroundTaskType.FLOW_ORDERS, step) as FlowScanPayload[]
+
+export const getQueuedCounts = (queue: Queue, job: WorkAddress) =>
+  getQueuedItems(queue, BackgroundTaskType.STOCK_CHECK, job) as FlowStockCheckSubmitItem[]
 
 /** Changes whenever the service has more of the step's queued work than before. */
-export function countDelivered(state: Pick<RootState, 'backgroundSync' | 'finishedTasks'>, step: StepAddress) {
+export function countDelivered(state: Pick<RootState, 'backgroundSync' | 'finishedTasks'>, step: WorkAddress) {
   const { data, chunks } = state.backgroundSync
   const open = data.filter(isOfStep(step)).flatMap((task) => [task, ...(chunks[task.index] ?? [])])
   const finished = selectFinishedTasks(state).filter(isOfStep(step))

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { fulfillOrderStep, type PodPayload } from '@/api/flows'
+import { wasWorkGivenUp } from '@/api/session'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -9,6 +10,7 @@ import { store } from '@/store'
 import { BackgroundTaskType, type NewTask } from '@/store/backgroundSync'
 import { useHandOver } from '@/store/handOver'
 import { useBusy } from '@/utils/useBusy'
+import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 import { hasUnfinishedTask } from './queuedWork'
 import type { StepLedger } from './StepLedger'
@@ -49,6 +51,19 @@ export function useEnding(options: Options) {
     [ledger, formatMessage],
   )
 
+  /** The scans kept on the device, as a task for the queue. */
+  const takeScans = (): NewTask[] => {
+    const items = ledger.handOverLocal()
+    return items.length ? [{ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...address, items } }] : []
+  }
+
+  // A session that ends by itself asks nobody, and its user believes the scans safe.
+  const keepForOwner = useEvent(() => {
+    const tasks = isSignedOut() && !wasWorkGivenUp() ? takeScans() : []
+    if (tasks.length) void addBackgroundTask(...tasks)
+  })
+  useEffect(() => keepForOwner, [keepForOwner])
+
   /** Back to the opener, also from under the proof of delivery. */
   function close() {
     const { routes } = navigation.getState()
@@ -75,11 +90,7 @@ export function useEnding(options: Options) {
     })
 
   async function queueAndClose(...completion: NewTask[]) {
-    const items = ledger.handOverLocal()
-    const scans = items.length
-      ? [{ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...address, items } }]
-      : []
-    const tasks = [...scans, ...completion]
+    const tasks = [...takeScans(), ...completion]
     // The screen goes once the work is stored: whoever sees it gone may switch the device off.
     if (tasks.length) await addBackgroundTask(...tasks)
     close()

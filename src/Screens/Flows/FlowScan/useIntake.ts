@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useIntl } from 'react-intl'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { wait } from '@/utils/wait'
-import { checkScan } from './checkScan'
+import { checkPlace, checkScan, type Refusal } from './checkScan'
 import { messages } from './messages'
 import { isRfidRead, type Scan, toPayload } from './payloads'
 import type { LocalScan } from './StepLedger'
@@ -47,13 +47,16 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
     const serials: string[] = []
     for (const scan of scans) {
       const { tag, parsedGs1Fields: fields } = scan
-      const { item, refusal } = checkScan(scan, ledger, rules)
-      if (refusal) {
+      const tellRefusal = (refusal?: Refusal) => {
         // A reader picks up whatever lies near: only a code scanned on purpose is worth a refusal.
-        if (!isRfidRead(fields)) alerts.tell(formatMessage(messages[refusal.reason], refusal.values))
-        continue
+        if (refusal && !isRfidRead(fields)) alerts.tell(formatMessage(messages[refusal.reason], refusal.values))
+        return !!refusal
       }
-      const places = locations.missing.length && !fields.tid ? await locations.askFor(tag, item) : locations.chosen
+      const { item, refusal } = checkScan(scan, ledger, rules)
+      if (tellRefusal(refusal)) continue
+      const isRefusedAt = (to: string) => tellRefusal(checkPlace(scan, ledger, rules, to))
+      const places =
+        locations.missing.length && !fields.tid ? await locations.askFor(tag, item, isRefusedAt) : locations.chosen
       if (!places) break
       if (fields.serialNumber && ledger.hasSerial(tag, fields.serialNumber)) {
         serials.push(fields.serialNumber)

@@ -33,8 +33,11 @@ export function useLocations(navigation: ScreenNavigation, step: Step, lines: Fl
     if (location && isBatchLocation(side, settings) !== false) setChosen((before) => ({ ...before, [side]: location }))
   }
 
-  /** The locations of one scan, the missing ones asked for; nothing, and the user is told, when one stays open. */
-  async function askFor(tag: string, line?: FlowOrderItem) {
+  /**
+   * The locations of one scan, the missing ones asked for; nothing, and the user is told, when one stays open. A
+   * to-location that `isRefused` turns down is not chosen, so the next scan can go elsewhere.
+   */
+  async function askFor(tag: string, line?: FlowOrderItem, isRefused = (_to: string) => false) {
     const locations: StepLocations = { ...chosen }
     const item = {
       orderItem: { ...line?.inventoryDetails, tag, locations: line?.productDetails },
@@ -53,6 +56,7 @@ export function useLocations(navigation: ScreenNavigation, step: Step, lines: Fl
         true,
       )
       if (!location) return void alerts.tell(formatMessage(messages.locationRequired))
+      if (side === 'to' && isRefused(location.name)) return undefined
       locations[side] = location
       if (isBatchLocation(side, settings)) setChosen((before) => ({ ...before, [side]: location }))
     }

@@ -1,14 +1,16 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { type IntlShape, useIntl } from 'react-intl'
 import { getFlowStockCheckJobs } from '@/api/flows'
 import type { FilterField, SortOption } from '@/Components/filterSelection'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
 import type { Flow } from '@/constants'
 import type { ScreenProps } from '@/navigation/routes'
+import { useAppSelector } from '@/store'
 import { FlowList } from '../FlowList/FlowList'
 import { useFlowList } from '../FlowList/useFlowList'
 import { CreateStock } from './CreateStock'
 import { JobRow } from './JobRow'
+import { countQueuedEnds } from './jobRules'
 import { messages } from './messages'
 import { useJobActions } from './useJobActions'
 
@@ -19,6 +21,16 @@ export function FlowStockCheckScreen({ navigation, route }: ScreenProps<{ flow: 
   const list = useFlowList('flowStockCheckFilters-', flow?._id, getFlowStockCheckJobs)
   const { isBusy, canComplete, openJob, askToEnd } = useJobActions(flow, list.reload)
   const openRowRef: OpenRowRef = useRef(null)
+
+  // The list has mostly been loaded before a completion reaches the service.
+  const queuedEnds = useAppSelector((state) => countQueuedEnds(state.backgroundSync.data, flow?._id))
+  const endsBefore = useRef(queuedEnds)
+  const { reload } = list
+  useEffect(() => {
+    if (queuedEnds < endsBefore.current) reload()
+    endsBefore.current = queuedEnds
+  }, [queuedEnds, reload])
+
   return (
     <FlowList
       flow={flow}

@@ -5,7 +5,7 @@ import type { FlowStockCheckJob } from '@/constants'
 import { useAppSelector } from '@/store'
 import { formatCreatedAt } from '../FlowList/formatCreatedAt'
 import { FlowListRow, FlowSwipeAction } from '../FlowListRow/FlowListRow'
-import { getJobBadge, getJobStatus, isOwnPartComplete } from './jobRules'
+import { getJobBadge, getJobStatus, getQueuedStatus, isOwnPartComplete } from './jobRules'
 import { messages } from './messages'
 
 interface JobRowProps {
@@ -24,7 +24,8 @@ const CLOSE = { tone: 'danger', icon: 'x', label: messages.close } as const
 export const JobRow = memo(function JobRow({ job, isLast, canComplete, openRowRef, onOpen, onEnd }: JobRowProps) {
   const intl = useIntl()
   const userId = useAppSelector((state) => state.auth.user?._id)
-  const status = getJobStatus(job, userId)
+  const queuedStatus = useAppSelector((state) => getQueuedStatus(state.backgroundSync.data, job._id))
+  const status = queuedStatus ?? getJobStatus(job, userId)
   const badge = getJobBadge(status)
   const action = canComplete ? COMPLETE : CLOSE
   return (
@@ -34,8 +35,8 @@ export const JobRow = memo(function JobRow({ job, isLast, canComplete, openRowRe
       subtitle={formatCreatedAt(intl, messages.dateAtTime, job.createdAt)}
       status={{ tone: badge.tone, label: intl.formatMessage(badge.label) }}
       hideDivider={isLast}
-      onPress={status === 'completed' ? undefined : () => onOpen(job)}
-      swipeEnabled={canComplete || isOwnPartComplete(job, userId) === false}
+      onPress={status === 'completed' ? undefined : () => onOpen({ ...job, status })}
+      swipeEnabled={!queuedStatus && (canComplete || isOwnPartComplete(job, userId) === false)}
       openRowRef={openRowRef}
       renderRightActions={(close) => (
         <FlowSwipeAction

@@ -34,5 +34,23 @@ export const hasQueuedCounts = (
       processName === BackgroundTaskType.STOCK_CHECK && dataToSend.flowId === flowId && dataToSend.orderId === jobId,
   )
 
+/** The end of a job that waits in the queue, or that the service is working on. */
+const isEnding = ({ processName, isRefused }: Pick<BackgroundTask, 'processName' | 'isRefused'>) =>
+  !isRefused &&
+  (processName === BackgroundTaskType.STOCK_CHECK_COMPLETE ||
+    processName === BackgroundTaskType.STOCK_CHECK_COMPLETE_FOR_USER)
+
+type QueuedTask = Pick<BackgroundTask, 'processName' | 'dataToSend' | 'isRefused'>
+
+/** What a job is to its user until the service has heard of its end. */
+export function getQueuedStatus(queue: QueuedTask[], jobId: string) {
+  const ending = queue.find((task) => isEnding(task) && task.dataToSend.orderId === jobId)
+  if (!ending) return undefined
+  return ending.processName === BackgroundTaskType.STOCK_CHECK_COMPLETE ? 'completing' : 'completed'
+}
+
+export const countQueuedEnds = (queue: QueuedTask[], flowId?: string) =>
+  queue.filter((task) => isEnding(task) && task.dataToSend.flowId === flowId).length
+
 export const getDefaultJobName = (email: string | undefined, now: Date) =>
   `${email || 'User'}, ${formatDate(now, 'YYYY-MM-DD HH:mm')}`

@@ -25,7 +25,7 @@ import type { Count } from './count'
 import { messages } from './messages'
 import { useJobEnding } from './useJobEnding'
 import { useJobLocation } from './useJobLocation'
-import { useJobScans } from './useJobScans'
+import type { JobScans } from './useJobScans'
 import { useTypeFilter } from './useTypeFilter'
 import { WriteOffReason } from './WriteOffReason'
 
@@ -37,6 +37,7 @@ export interface ModeProps {
 
 interface CountFrameProps extends ModeProps {
   count: Count
+  scans: JobScans
   /** after the three ways to scan */
   tile: ScanActionButtonProps
   onFilter?: (filter: FieldFilter) => void
@@ -44,10 +45,9 @@ interface CountFrameProps extends ModeProps {
 }
 
 /** All that both kinds of count have around their lists. */
-export function CountFrame({ navigation, job, flow, count, tile, onFilter, children }: CountFrameProps) {
+export function CountFrame({ navigation, job, flow, count, scans, tile, onFilter, children }: CountFrameProps) {
   const { formatMessage } = useIntl()
   const isFocused = useIsFocused()
-  const scans = useJobScans(count)
   const location = useJobLocation(navigation, flow, count, scans)
   const ending = useJobEnding({ flow, jobId: job._id, count, scans, location })
   const filter = useTypeFilter(flow, onFilter)
@@ -73,9 +73,7 @@ export function CountFrame({ navigation, job, flow, count, tile, onFilter, child
         <WriteOffReason {...ending.writeOff} canAsk={isFocused && !!location.barcode} />
       )}
       <ScanActionsRow actions={tiles} />
-      {!!count.error && (
-        <LoadFailure text={count.error} onRetry={count.status === 'failed' ? location.retry : undefined} />
-      )}
+      {!!count.error && <LoadFailure text={count.error} onRetry={location.retry} />}
       {children}
       <ScanFooterButtons
         style={styles.footer}
@@ -101,7 +99,7 @@ export function CountFrame({ navigation, job, flow, count, tile, onFilter, child
   )
 }
 
-function LoadFailure({ text, onRetry }: { text: string; onRetry?: () => void }) {
+function LoadFailure({ text, onRetry }: { text: string; onRetry: () => void }) {
   const { formatMessage } = useIntl()
   const colors = useColors()
   return (
@@ -109,7 +107,7 @@ function LoadFailure({ text, onRetry }: { text: string; onRetry?: () => void }) 
       <StyledText type="sm" color={colors.DESTRUCTIVE} numberOfLines={3} style={styles.failureText}>
         {text}
       </StyledText>
-      {onRetry && <AppButton look="plain" label={formatMessage(commonMessages.retry)} onPress={onRetry} />}
+      <AppButton look="plain" label={formatMessage(commonMessages.retry)} onPress={onRetry} />
     </View>
   )
 }

@@ -16,10 +16,12 @@ import { SPACING } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 import { CountStatistics } from '../CountParts/CountStatistics'
 import { CountFrame, type ModeProps } from './CountFrame'
+import { isReadOf } from './isReadOf'
 import { JobTabs, TABS } from './JobTabs'
 import { messages } from './messages'
 import { StockCheckVariantsModal } from './StockCheckVariantsModal'
 import { useJobCount } from './useJobCount'
+import { useJobScans } from './useJobScans'
 
 /** The count against expected stock: what is still missing, what is found, and what should not be there. */
 export function JobMode(props: ModeProps) {
@@ -27,6 +29,7 @@ export function JobMode(props: ModeProps) {
   const { formatMessage } = useIntl()
   const jobCount = useJobCount(flow._id, job._id)
   const { count, aggregates, expiryFilter, filterByFields, showAfter } = jobCount
+  const scans = useJobScans(count)
   const isReaderConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
   const [isRfidSheetOpen, setIsRfidSheetOpen] = useState(false)
 
@@ -35,13 +38,19 @@ export function JobMode(props: ModeProps) {
   if (pressed && !selected) setPressed(undefined)
   const stored = useStoredVariants(selected, expiryFilter)
   const tab = TABS.find(({ type }) => type === selected?.type)
-  const deleteRow = useEvent((row: StockCheckListRow) => showAfter(removeItem(row)))
-  const onRemoveVariant = (variant: ItemVariant) => showAfter(removeVariant(variant))
+  const deleteRow = useEvent((row: StockCheckListRow) =>
+    showAfter(removeItem(row).then((variants) => scans.freeTags((read) => isReadOf(read, variants, true)))),
+  )
+  const onRemoveVariant = (variant: ItemVariant) => {
+    const isLast = stored?.variants.length === 1
+    showAfter(removeVariant(variant).then(() => scans.freeTags((read) => isReadOf(read, [variant], isLast))))
+  }
 
   return (
     <CountFrame
       {...props}
       count={count}
+      scans={scans}
       onFilter={filterByFields}
       tile={{
         icon: 'settings',

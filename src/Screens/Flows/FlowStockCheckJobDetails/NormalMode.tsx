@@ -2,22 +2,31 @@ import { useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
+import { getTagKey } from '@/scanning/rfidProducts'
 import { useEvent } from '@/utils/useEvent'
 import { CountFrame, type ModeProps } from './CountFrame'
 import { messages } from './messages'
-import { buildGroups, isUniqueUnit, type NormalModeGroup } from './normalRows'
+import { buildGroups, isUniqueUnit, type NormalModeGroup, type NormalModeRow } from './normalRows'
 import { StockCheckVariantsModal } from './StockCheckVariantsModal'
 import { TabListBody } from './TabListBody'
+import { useJobScans } from './useJobScans'
 import { useNormalCount } from './useNormalCount'
 
 /** The count without expected stock: one list of what was scanned, the newest item on top. */
 export function NormalMode(props: ModeProps) {
   const normal = useNormalCount()
   const { count, box } = normal
+  const scans = useJobScans(count)
+  const removeRows = useEvent((isRemoved: (row: NormalModeRow) => boolean) => {
+    const removed = new Set(normal.rows.filter(isRemoved).map(({ product }) => getTagKey(product)))
+    normal.removeRows(isRemoved)
+    scans.freeTags(({ parsedGs1Fields }) => removed.has(getTagKey(parsedGs1Fields)))
+  })
   return (
     <CountFrame
       {...props}
       count={count}
+      scans={scans}
       tile={{
         icon: 'box',
         variant: normal.isBoxMode ? 'primary' : 'tinted',
@@ -25,7 +34,7 @@ export function NormalMode(props: ModeProps) {
         testID: 'stockcheck-action-box',
       }}
     >
-      <ListingNormal {...normal} />
+      <ListingNormal {...normal} removeRows={removeRows} />
       <BoxModePopupModal
         isVisible={!!box}
         selectedInfo={box?.info}

@@ -19,6 +19,8 @@ export interface Count {
   isKeptOnMove: boolean
   /** Begins at a location; without one, waits for one. */
   load: (location?: string) => void
+  /** Loads once more what failed; what was counted meanwhile stays. */
+  retry: (location: string) => void
   /** Drops all that is not sent. */
   clear: (location: string) => void
   take: (scans: FlowJobScan[]) => Promise<void>

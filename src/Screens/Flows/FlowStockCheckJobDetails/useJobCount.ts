@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
-import { getGroupByEnteriesFlowStockCheckJob, updateFlowStockCheckJobWithLocation } from '@/api/flows'
+import { updateFlowStockCheckJobWithLocation } from '@/api/flows'
 import { useReload } from '@/Components/useReload'
 import { RFIDIdentificationMethod } from '@/constants'
 import {
@@ -10,14 +10,15 @@ import {
   getEmptyAggregates,
   getListItemsWithAggregates,
 } from '@/database/aggregates'
-import { handleScanStockcheck } from '@/database/handleScanStockcheck'
-import { saveStockCheckJob, takeUnsentUnits } from '@/database/jobStore'
+import { handleScanStockcheck, recountAgainst } from '@/database/handleScanStockcheck'
+import { type ExpectedStock, saveStockCheckJob, takeUnsentUnits } from '@/database/jobStore'
 import { filterAlreadyCompletedItems, saveEnteries } from '@/database/recordedEntries'
 import { toast } from '@/platform/toast'
-import { useAppSelector } from '@/store'
+import { store, useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import { useIsMounted } from '@/utils/useIsMounted'
 import type { Count } from './count'
+import { fetchCounted } from './fetchCounted'
 import { messages } from './messages'
 import { describeServerError, requireAnswer } from './serverFailures'
 import { useExtrasLookup } from './useExtrasLookup'
@@ -40,6 +41,8 @@ export function useJobCount(flowId: string, jobId: string) {
   // The tables serve every job: only the newest load of a screen that is still there may write them, and they are
   // read only once they hold its location.
   const tables = useRef({ load: {}, isFilled: false, hasEntries: false }).current
+  /** The expected stock as last loaded, for a location that is laid out anew without a connection. */
+  const known = useRef<{ location?: string; stock?: ExpectedStock }>({})
   const isMounted = useIsMounted()
 
   const readTables = useReload(async () => {
@@ -58,43 +61,53 @@ export function useJobCount(flowId: string, jobId: string) {
 
   const lookUp = useExtrasLookup({ flowId, jobId, isTidMode, onResolved: fetchAndUpdateItemsFromDB })
 
-  async function getStockCheckItemForLocation(location: string, isStale: () => boolean) {
+  async function getStockCheckItemForLocation(location: string, isStale: () => boolean, keepsCounted: boolean) {
     let error: string | undefined
     const goOnWithout = (failure: unknown) => {
-      error = describeServerError(failure)
-      return undefined
+      const isKnown = known.current.location === location
+      if (!isKnown || store.getState().application.connectivity) error = describeServerError(failure)
+      return isKnown ? known.current.stock : undefined
     }
-    const [expected, recorded] = await Promise.all([
+    async function layOut(stock: ExpectedStock) {
+      if (keepsCounted) return lookUp(await recountAgainst(stock, location, isTidMode))
+      await saveStockCheckJob(stock)
+      if (!isStale()) await filterAlreadyCompletedItems(location, isTidMode)
+    }
+    const [loaded, recorded] = await Promise.all([
       updateFlowStockCheckJobWithLocation(flowId, jobId, location).then(requireAnswer).catch(goOnWithout),
-      tables.hasEntries ? undefined : getGroupByEnteriesFlowStockCheckJob(flowId, jobId).then(requireAnswer),
+      tables.hasEntries ? undefined : fetchCounted(flowId, jobId),
     ])
     if (isStale()) return
     if (!tables.hasEntries) await saveEnteries(recorded)
     tables.hasEntries = true
     if (isStale()) return
-    await saveStockCheckJob(expected).catch((failure) => saveStockCheckJob(goOnWithout(failure)))
+    let expected = loaded
+    await layOut(expected).catch((failure) => {
+      expected = goOnWithout(failure)
+      return layOut(expected)
+    })
     if (isStale()) return
-    await filterAlreadyCompletedItems(location, isTidMode)
-    if (isStale()) return
+    if (!error) known.current = { location, stock: expected }
     tables.isFilled = true
     await readTables()
     if (!isStale()) setProgress({ status: 'ready', error })
   }
 
-  const load = useEvent((location?: string) => {
+  const load = useEvent((location?: string, isRetry?: boolean) => {
     const mine = {}
+    const keepsCounted = !!isRetry && tables.isFilled
     Object.assign(tables, { load: mine, isFilled: false })
     const isStale = () => !isMounted() || tables.load !== mine
     setProgress({ status: 'loading' })
-    setAggregates(getEmptyAggregates())
+    if (!keepsCounted) setAggregates(getEmptyAggregates())
     if (!location) return
-    getStockCheckItemForLocation(location, isStale).catch((error) => {
+    getStockCheckItemForLocation(location, isStale, keepsCounted).catch((error) => {
       if (!isStale()) setProgress({ status: 'failed', error: describeServerError(error) })
     })
   })
 
   /** Shows what a removal has left, whether or not it worked. */
-  const showAfter = useEvent((removal: Promise<void>) => {
+  const showAfter = useEvent((removal: Promise<unknown>) => {
     removal
       .catch((error) => toast.error(formatMessage(messages.somethingWentWrongLower), getErrorText(error)))
       .finally(fetchAndUpdateItemsFromDB)
@@ -110,6 +123,7 @@ export function useJobCount(flowId: string, jobId: string) {
     isKeptOnMove: false,
     load,
     clear: load,
+    retry: (location) => load(location, true),
     async take(scans) {
       if (!isMounted()) return
       lookUp(await handleScanStockcheck(scans, isTidMode))

@@ -88,7 +88,7 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   useBackButtonHandler({ isHandleManually: true, onAction: askToLeave })
 
   const { hasUnsent } = count
-  useUnsentWarning(hasUnsent)
+  useUnsentWarning(hasUnsent && !isSubmitting)
   const options = useMemo(
     () => getDialogOptions(dialog, { settings, hasUnsent }, formatMessage),
     [dialog, settings, hasUnsent, formatMessage],

@@ -50,7 +50,7 @@ export function useJobLocation(navigation: ScreenNavigation, flow: Flow, count: 
   return {
     barcode,
     askForNext,
-    retry: () => count.load(barcode),
+    retry: () => count.retry(barcode),
     confirmClear: () =>
       confirm({
         title: formatMessage(messages.attention),

@@ -23,6 +23,7 @@ const CODE_SCREEN = { title: 'flow', name: 'Flow11', isBatch: true, captureLocat
 export function useJobScans(count: Count) {
   const { formatMessage } = useIntl()
   const waiting = useRef<FlowJobScan[]>([])
+  const reads = useRef<FlowJobScan[]>([])
   const isClosed = useRef(false)
   const running = useRef<Promise<void>>(undefined)
 
@@ -68,7 +69,10 @@ export function useJobScans(count: Count) {
 
   const reader = useTagReader({
     processName: 'stock-check',
-    onReads: handleScan,
+    onReads: (fresh) => {
+      reads.current.push(...fresh)
+      handleScan(fresh)
+    },
     onNoReader: offerReaderSettings,
     onToggleFailure: (text) => alert(text || formatMessage(messages.somethingWentWrongLower)),
   })
@@ -97,7 +101,14 @@ export function useJobScans(count: Count) {
     /** Drops the scans that wait, and lets every tag be read again. */
     discard() {
       waiting.current = []
+      reads.current = []
       forgetTags()
+    },
+    /** Lets the tags of deleted units be read again. */
+    freeTags(isDeleted: (read: FlowJobScan) => boolean) {
+      const freed = reads.current.filter(isDeleted)
+      reads.current = reads.current.filter((read) => !freed.includes(read))
+      reader.forgetSomeTags(freed.map(({ parsedGs1Fields }) => parsedGs1Fields))
     },
   }
 }

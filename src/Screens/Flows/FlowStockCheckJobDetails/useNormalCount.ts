@@ -93,16 +93,19 @@ export function useNormalCount() {
     change(EMPTY)
   }
 
+  function load(location?: string) {
+    setHasLocation(!!location)
+    setRowsAtMove(now.list.rows)
+  }
+
   const count: Count = {
     status: hasLocation ? 'ready' : 'loading',
     hasUnsent: list.rows.length > 0,
     // A list brought along from another location waits until something is counted here.
     canSubmit: list.rows.length > 0 && list.rows !== rowsAtMove,
     isKeptOnMove: true,
-    load(location) {
-      setHasLocation(!!location)
-      setRowsAtMove(now.list.rows)
-    },
+    load,
+    retry: load,
     clear,
     take,
     async takeUnsent(location) {

@@ -56,8 +56,8 @@ export function Drawer({ navigation }: DrawerContentComponentProps) {
   }
   const signOut = () => {
     navigation.closeDrawer()
-    const leave = () => setTimeout(() => dispatch(logout()), LOGOUT_DELAY_MS)
     const warning = getExitWarning()
+    const leave = () => setTimeout(() => dispatch(logout(!!warning)), LOGOUT_DELAY_MS)
     if (!warning) return void leave()
     showConfirmation({
       title: formatMessage(messages.logout),

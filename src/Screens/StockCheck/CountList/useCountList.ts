@@ -12,12 +12,13 @@ import { findItem } from '@/scanning/findItem'
 import { createMissingItemsAndFetchTheirDetails, type DetailedItem, getProductDetails } from '@/scanning/productDetails'
 import { countUnits } from '@/services/readings/posts'
 import { useAppSelector } from '@/store'
+import { useHandOver } from '@/store/handOver'
 import { useEvent } from '@/utils/useEvent'
 import type { CountRowActions } from './CountRow'
 import { type StockCheckScanEntry, setItems, setTypedQuantity, updateScannedItemsList } from './countList'
 
 /** Sends or stores a count; throws when that did not work. */
-export type SubmitCount = (entries: StockCheckScanEntry[]) => Promise<void> | void
+export type SubmitCount = (entries: StockCheckScanEntry[]) => unknown
 
 interface Options {
   /** where new items are made */
@@ -37,9 +38,11 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const definitions = useAppSelector((state) => state.application.settings)
   const mayCreateItems = useAppSelector((state) => state.application.data?.itemDetailsRequired === false)
   const { rows: entries, isBusy, list } = useBatchList<StockCheckScanEntry>()
+  // A count that was submitted is handed over though the session ends on the way, its codes without their items if need be.
+  const { unlessSignedOut } = useHandOver()
   const [isDone, setIsDone] = useState(false)
   const [openIndex, setOpenIndex] = useState<number>()
-  useUnsentWarning(entries.length > 0 && !isDone)
+  useUnsentWarning(entries.length > 0 && !isDone && !isBusy)
   /** Scans that failed, and that no alert has named yet. */
   const uncounted = useRef<{ tag: string; reason: string }[]>([])
   const isTelling = useRef(false)
@@ -74,7 +77,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
 
   async function lookUpAndCount(tag: string, fields: Gs1Fields) {
     try {
-      const item = await findItem(tag)
+      const item = await unlessSignedOut(() => findItem(tag))
       count(tag, fields, item && { item, productDetails: getProductDetails(item, definitions ?? []) })
     } catch (error) {
       hasScanFailed.current = true
@@ -153,7 +156,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
     /** Enter with a connection. */
     handleEnterPressed: (onSubmit: SubmitCount) =>
       submitScannedItems(async (submitted) => {
-        await onSubmit(await withMissingItems(submitted))
+        await onSubmit((await unlessSignedOut(() => withMissingItems(submitted))) ?? submitted)
         setIsDone(true)
         const sent = new Map(submitted.map(({ tag, products }) => [tag, products.length]))
         const late = list.getRows().filter(({ tag, products }) => products.length > (sent.get(tag) ?? 0))

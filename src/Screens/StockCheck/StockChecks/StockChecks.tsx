@@ -5,6 +5,7 @@ import { BottomSwipeContainer } from '@/Components/BottomSwipeContainer/BottomSw
 import { IconResultItem } from '@/Components/IconResultItem/IconResultItem'
 import { Images } from '@/Components/Images/Images'
 import { OfflineBar } from '@/Components/OfflineBar/OfflineBar'
+import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { QueryBar } from '@/Components/QueryBar/QueryBar'
 import type { QueryType } from '@/Components/Results/QueryTypes'
 import { Results } from '@/Components/Results/Results'
@@ -27,7 +28,7 @@ import { useStockCheckActions, useStockCheckPages } from './useStockChecks'
 export function StockChecks() {
   const { formatMessage, formatDate } = useIntl()
   const pages = useStockCheckPages()
-  const { userId, isOfflineMode, open, askToJoin, close } = useStockCheckActions(pages.reloadAfterChange)
+  const { userId, isOfflineMode, isBusy, open, askToJoin, close } = useStockCheckActions(pages.reloadAfterChange)
   const [openQuery, setOpenQuery] = useState<QueryType | null>(null)
 
   const renderCheck = useCallback(
@@ -90,6 +91,7 @@ export function StockChecks() {
         mirroredQuery={openQuery}
       />
       <ScreenTitle>{formatMessage(messages.title)}</ScreenTitle>
+      {isBusy && <BusyLayer />}
     </ScanStepParts.Container>
   )
 }

@@ -15,6 +15,7 @@ import { store, useAppDispatch, useAppSelector } from '@/store'
 import { selectUserId } from '@/store/auth'
 import { selectIsReplaying } from '@/store/offlineMode'
 import { fetchStockCheck, STOCK_CHECK_PAGE_SIZE, setStockCheckStatus } from '@/store/stockCheck'
+import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 
 /** The pages of the list, for the search and the sort in force. */
@@ -78,6 +79,7 @@ export function useStockCheckActions(onClosed: () => Promise<void>) {
   const process = useAppSelector(stockCheckProcessSelector)
   const isOfflineMode = useAppSelector(selectIsOfflineMode)
   const userId = useAppSelector(selectUserId) ?? ''
+  const [isBusy, whileBusy] = useBusy()
 
   async function send(call: Promise<unknown>) {
     try {
@@ -100,7 +102,7 @@ export function useStockCheckActions(onClosed: () => Promise<void>) {
 
   const join = useEvent(async (id: string) => {
     if (isOfflineMode) dispatch(setStockCheckStatus(id, userId, JoinStockCheckStatus.JOINED))
-    else if (await send(joinStockCheck(id))) open(id)
+    else await whileBusy(async () => (await send(joinStockCheck(id))) && open(id))
   })
 
   const askToJoin = useEvent((id: string) =>
@@ -116,5 +118,5 @@ export function useStockCheckActions(onClosed: () => Promise<void>) {
     else if (await send(markStockCheckDone(id))) await afterClose()
   })
 
-  return { userId, isOfflineMode, open, askToJoin, close }
+  return { userId, isOfflineMode, isBusy, open, askToJoin, close }
 }

@@ -1,0 +1,46 @@
+import { getGroupByEnteriesFlowStockCheckJob } from '@/api/flows'
+import type { FlowStockCheckEntryGroup, Gs1Fields } from '@/constants'
+import { store } from '@/store'
+import { BackgroundSyncStatus, type BackgroundTask, updateBackgroundTask } from '@/store/backgroundSync'
+import { setState } from '@/testing/renderScreen'
+import { fetchCounted } from './fetchCounted'
+
+jest.mock('@/api/flows')
+const getRecorded = jest.mocked(getGroupByEnteriesFlowStockCheckJob)
+
+const group = (tag: string, productDetails: Gs1Fields = {}): FlowStockCheckEntryGroup => ({
+  inventoryDetails: { tag },
+  entries: [{ quantity: 1, toLocationBarCode: 'A', productDetails }],
+})
+const task = (id: string, tag: string, product: Gs1Fields = {}, job = 'job') =>
+  ({
+    id,
+    processName: 'stock_check',
+    status: BackgroundSyncStatus.INIT,
+    dataToSend: {
+      flowId: 'flow',
+      orderId: job,
+      items: [{ product: { ...product, tag, quantity: 1 }, locationBarCode: 'A', productBarCode: tag }],
+    },
+  }) as BackgroundTask
+
+const tagsOf = async () =>
+  (await fetchCounted('flow', 'job'))?.content?.map(({ inventoryDetails }) => inventoryDetails.tag)
+
+test('what waits in the queue is counted, but for a unit that the service has after all', async () => {
+  const data = [task('1', 'BOLT'), task('2', 'PUMP', { serialNumber: 'S1' }), task('3', 'NUT', {}, 'another')]
+  setState({ backgroundSync: { data, chunks: [] } })
+  getRecorded.mockResolvedValue({ content: [group('PUMP', { serialNumber: 'S1' }), group('NUT')] })
+  expect(await tagsOf()).toEqual(['PUMP', 'NUT', 'BOLT'])
+})
+
+test('what arrives while the service is asked is counted once', async () => {
+  setState({ backgroundSync: { data: [task('1', 'BOLT')], chunks: [] } })
+  getRecorded.mockReset().mockResolvedValue({ content: [group('BOLT')] })
+  getRecorded.mockImplementationOnce(async () => {
+    store.dispatch(updateBackgroundTask({ id: '1', item: { status: BackgroundSyncStatus.SUCCESS } }))
+    return { content: [group('BOLT')] }
+  })
+  expect(await tagsOf()).toEqual(['BOLT'])
+  expect(getRecorded).toHaveBeenCalledTimes(2)
+})

@@ -1,0 +1,89 @@
+import { act } from '@testing-library/react-native'
+import { GenericError } from '@/api/errors'
+import { getInventoryItem } from '@/api/inventory'
+import { beginSession } from '@/api/session'
+import { saveStockCheckReadings } from '@/api/stockCheck'
+import type { InventoryRecord, User } from '@/constants'
+import { navigateTo, navigationRef } from '@/navigation/navigate'
+import type { CapturedLocation } from '@/navigation/routeParams'
+import { alert } from '@/platform/alert'
+import { store } from '@/store'
+import { forceLogout, LOGIN, logout } from '@/store/auth'
+import { syncOfflineData } from '@/store/offlineReplay'
+import { renderScreen } from '@/testing/renderScreen'
+import { press, scan, settle } from '@/testing/steps'
+import { StockCheckBatchScan } from './StockCheckBatchScan'
+
+jest.mock('@/api/inventory')
+jest.mock('@/api/stockCheck')
+jest.mock('@/platform/alert')
+const post = jest.mocked(saveStockCheckReadings)
+const lookUp = jest.mocked(getInventoryItem)
+const ana = { _id: 'ana' } as User
+
+/** The service turns the call away, and the app signs out before it tells the caller so. */
+async function expire(): Promise<never> {
+  await store.dispatch(forceLogout())
+  throw new GenericError(401, 'Session expired')
+}
+
+const signIn = (user: User) =>
+  act(async () => {
+    beginSession()
+    store.dispatch(LOGIN(user, 'live'))
+    await store.dispatch(syncOfflineData())
+  })
+
+test.each<[string, () => unknown]>([
+  ['an expired session', () => post.mockImplementationOnce(expire)],
+  [
+    'a sign-out while it is posted',
+    () =>
+      post.mockImplementationOnce(async () => {
+        await store.dispatch(logout())
+        throw new Error('Your session has ended')
+      }),
+  ],
+  ['a session that expires at the look-up of its last code', () => lookUp.mockImplementationOnce(expire)],
+])('a submitted count outlives %s, and is sent under the key that it had', async (_case, endSession) => {
+  lookUp.mockReset().mockImplementation(async (tag = '') => ({ _id: `id-${tag}`, tag }) as InventoryRecord)
+  post.mockReset()
+  jest.mocked(alert).mockReset()
+  beginSession()
+  const Screen = StockCheckBatchScan as unknown as () => null
+  const { getRoute } = renderScreen(<Screen />, {
+    params: { stockCheckId: 'check' },
+    state: { auth: { user: ana, environment: 'live' }, application: { connectivity: true } },
+  })
+  // It asks for the location each time it comes into view.
+  await settle(() => navigateTo('DataSync'))
+  await settle(() => navigationRef.goBack())
+  const { onEnter } = getRoute()!.params as { onEnter: (location: CapturedLocation) => void }
+  await settle(() => onEnter({ _id: 'id-A-01', name: 'A-01' }))
+  await settle(() => navigationRef.goBack())
+  await scan('BOLT', 'BOLT')
+  endSession()
+  await scan('NUT')
+  await press('Enter')
+  await settle()
+  expect(store.getState().auth.user).toBeUndefined()
+  expect(alert).not.toHaveBeenCalled()
+
+  await signIn({ _id: 'ben' } as User)
+  const triesBefore = post.mock.calls.length
+  expect(triesBefore).toBeLessThan(2)
+  await signIn(ana)
+  expect(post.mock.calls.slice(triesBefore).map(([id, readings]) => [id, readings])).toEqual([
+    [
+      'check',
+      {
+        locationTag: 'A-01',
+        stockCheckItems: [
+          { tag: 'BOLT', products: [{}, {}] },
+          { tag: 'NUT', products: [{}] },
+        ],
+      },
+    ],
+  ])
+  expect(new Set(post.mock.calls.map(([, , headers]) => headers?.['idempotency-key'])).size).toBe(1)
+})
