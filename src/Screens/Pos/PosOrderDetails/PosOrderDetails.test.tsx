@@ -259,6 +259,14 @@ test('the tenant can switch the quantity fields off', async () => {
   expect(field('A').props.editable).toBe(false)
 })
 
+test('a load that hangs holds up nobody who opens the order again', async () => {
+  readLines.mockReturnValueOnce(new Promise(() => {}))
+  await open({ A: 5 })
+  screen.unmount()
+  await open({ A: 5 })
+  expect(field('A').props.value).toBe('5')
+})
+
 test('an order that could not be loaded does not look empty', async () => {
   readLines.mockRejectedValueOnce(serverDown)
   await open({ A: 5 })

@@ -31,12 +31,13 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
   const isClosed = isOrderClosed(params.orderStatus)
   const order = useHeldOrder(orderId)
   const changes = useOrderChanges(order, orderId, eventId)
-  const { inTurn, busyInTurn, isBusy, isBusyNow } = useTurns(orderId)
+  const { inTurn, changeInTurn, busyInTurn, isBusy, isBusyNow } = useTurns(orderId)
   const edit = useQuantityEdit({
     isReturn,
     getShownQuantity: order.getShownQuantity,
     // The screen stays free meanwhile: the next line's field is often touched before this one's change is through.
-    send: (lineId, quantity, corrected) => inTurn(async () => changes.setQuantity(lineId, quantity, await corrected)),
+    send: (lineId, quantity, corrected) =>
+      changeInTurn(async () => changes.setQuantity(lineId, quantity, await corrected)),
   })
   const { endEdit } = edit
   const [isLoading, setIsLoading] = useState(true)

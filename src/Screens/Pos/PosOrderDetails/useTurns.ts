@@ -1,18 +1,19 @@
 import { useRef, useState } from 'react'
 import { createTurns } from '@/platform/turns'
 
-/** By order: whoever comes back to one would otherwise see it without what is on its way, and book that again. */
-const turns = new Map<string, ReturnType<typeof createTurns>>()
+/** The last change of each order, which may outlive its screen. */
+const lastChanges = new Map<string, Promise<unknown>>()
 
-function getTurns(orderId: string) {
-  const takeTurn = turns.get(orderId) ?? createTurns()
-  turns.set(orderId, takeTurn)
+function startTurns(orderId: string) {
+  const takeTurn = createTurns()
+  // Whoever comes back to an order would see it without what is still on its way, and book that again.
+  void takeTurn(async () => lastChanges.get(orderId))
   return takeTurn
 }
 
 /** Runs pieces of work on an order one after the other, and leaves none out. Each meets its own failures. */
 export function useTurns(orderId: string) {
-  const takeTurn = getTurns(orderId)
+  const [takeTurn] = useState(() => startTurns(orderId))
   const busyCount = useRef(0)
   const [isBusy, setIsBusy] = useState(false)
 
@@ -21,20 +22,26 @@ export function useTurns(orderId: string) {
       console.error(error)
     })
 
+  function changeInTurn<Result>(work: () => Promise<Result>) {
+    const change = inTurn(work)
+    lastChanges.set(orderId, change)
+    return change
+  }
+
   function countBusy(step: number) {
     busyCount.current += step
     setIsBusy(busyCount.current > 0)
   }
 
-  /** The same for work that the user waits for: the screen is busy from now until it has ended. */
+  /** The same for a change that the user waits for: the screen is busy from now until it has ended. */
   async function busyInTurn(work: () => Promise<void>) {
     countBusy(1)
-    await inTurn(work)
+    await changeInTurn(work)
     countBusy(-1)
   }
 
   /** For a scan that comes before the next draw. */
   const isBusyNow = () => busyCount.current > 0
 
-  return { inTurn, busyInTurn, isBusy, isBusyNow }
+  return { inTurn, changeInTurn, busyInTurn, isBusy, isBusyNow }
 }
