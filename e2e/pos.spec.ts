@@ -318,7 +318,7 @@ test('what the service has refused or does not hold any more is not sold', async
   await sandbox.patch({ orders })
   await quantity(app, WIPES).fill('4')
   await app.keyboard.press('Enter')
-  await answer(app, `${WIPES}No longer on this order`)
+  await answer(app, `${WIPES} No longer on this order`)
   await expectTotal(app, 1, '17.00')
   expect(await added(sandbox)).toEqual([])
 })
