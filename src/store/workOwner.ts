@@ -9,11 +9,8 @@ export interface WorkOwner {
 export const isSameOwner = (one: WorkOwner | null | undefined, other: WorkOwner | null | undefined) =>
   !!one && !!other && one.userId === other.userId && one.environment === other.environment
 
-const toOwner = (user: User | undefined, environment = ''): WorkOwner | null =>
+export const getSignedInOwner = ({ user, environment = '' }: { user?: User; environment?: string }) =>
   user?._id ? { userId: user._id, environment } : null
-
-export const getSignedInOwner = ({ user, environment }: { user?: User; environment?: string }) =>
-  toOwner(user, environment)
 
 /** "auth/LOGIN" as the sign-in command sends it: the user, and beside it the environment that was signed in to. */
 interface LoginAction {
@@ -25,4 +22,5 @@ interface LoginAction {
 export const isLogin = (action: { type: string }): action is LoginAction => action.type === 'auth/LOGIN'
 export const isLogout = (action: { type: string }) => action.type === 'auth/LOGOUT'
 
-export const getLoginOwner = ({ payload, meta }: LoginAction) => toOwner(payload, meta?.environment)
+export const getLoginOwner = ({ payload, meta }: LoginAction) =>
+  getSignedInOwner({ user: payload, environment: meta?.environment })
