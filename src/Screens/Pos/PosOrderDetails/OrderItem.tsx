@@ -21,6 +21,7 @@ interface OrderItemProps {
   canEditQuantity: boolean
   openRowRef: OpenRowRef
   onItemDelete: (line: CustomerOrderItem) => void
+  onQuantityFocus: (lineId: string) => void
   onQuantityChange: (lineId: string, text: string) => void
   onQuantityBlur: () => void
 }
@@ -33,6 +34,7 @@ export const OrderItem = memo(function OrderItem({
   canEditQuantity,
   openRowRef,
   onItemDelete,
+  onQuantityFocus,
   onQuantityChange,
   onQuantityBlur,
 }: OrderItemProps) {
@@ -51,6 +53,7 @@ export const OrderItem = memo(function OrderItem({
         editable={isEditable}
         // The number pad has no minus to type again.
         selectTextOnFocus={item.quantity >= 0}
+        onFocus={() => onQuantityFocus(item._id)}
         onChangeText={(text) => onQuantityChange(item._id, text)}
         onBlur={onQuantityBlur}
       />

@@ -154,6 +154,26 @@ describe('a typed quantity', () => {
     expect(field('A').props.value).toBe('7')
   })
 
+  test('is the difference to what stood in the field when it was touched', async () => {
+    await open({ A: 5, B: 1 })
+    const release = holdAdd()
+    await edit('B', '2')
+    fireEvent(field('A'), 'focus')
+    held.A = 8 // sold on another device, and read with what follows from B
+    await release()
+    await edit('A', '6')
+    expect([sent(), field('A').props.value]).toEqual([
+      [
+        ['B', 1],
+        ['A', 1],
+      ],
+      '9',
+    ])
+    fireEvent(field('A'), 'focus')
+    await settle(() => fireEvent(field('A'), 'blur'))
+    expect(sent()).toHaveLength(2)
+  })
+
   test('adds to what another device has sold meanwhile', async () => {
     await open({ A: 5 })
     held.A = 9

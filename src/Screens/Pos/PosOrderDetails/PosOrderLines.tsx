@@ -18,7 +18,7 @@ import type { usePosOrder } from './usePosOrder'
 export function PosOrderLines({ order, query }: { order: ReturnType<typeof usePosOrder>; query: OrderQuery }) {
   const { formatMessage } = useIntl()
   const { lines, isClosed, askToRemove } = order
-  const { edits, type, endEdit } = order.edit
+  const { edits, begin, type, endEdit } = order.edit
   const canEditQuantity = useAppSelector(posProcessSelector)?.enableQuantity ?? true
   const openRowRef: OpenRowRef = useRef(null)
   const visible = useMemo(() => getVisibleLines(lines, query), [lines, query])
@@ -32,11 +32,12 @@ export function PosOrderLines({ order, query }: { order: ReturnType<typeof usePo
         canEditQuantity={canEditQuantity}
         openRowRef={openRowRef}
         onItemDelete={askToRemove}
+        onQuantityFocus={begin}
         onQuantityChange={type}
         onQuantityBlur={endEdit}
       />
     ),
-    [edits, isClosed, canEditQuantity, askToRemove, type, endEdit],
+    [edits, isClosed, canEditQuantity, askToRemove, begin, type, endEdit],
   )
 
   if (order.isLoading) {

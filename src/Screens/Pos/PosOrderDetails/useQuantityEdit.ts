@@ -10,8 +10,10 @@ type Shown = number | undefined
 
 interface Edit {
   lineId: string
-  text: string
-  /** What the field showed when the edit began. */
+  /** What stands in the field; nothing leaves it to the line. */
+  text?: string
+  isTyped?: true
+  /** What the field showed when it was touched. */
   corrected: Shown | Promise<Shown>
   /** Once sent: what it has left in the field. */
   outcome?: Promise<Shown>
@@ -40,7 +42,7 @@ export function useQuantityEdit({ isReturn, getShownQuantity, send }: QuantityEd
     if (!edit) return
     unsent.current = undefined
     const forget = () => setEdits((before) => before.filter((other) => other !== edit))
-    const quantity = Number(edit.text)
+    const quantity = edit.isTyped ? Number(edit.text) : 0
     if (quantity && isQuantity(quantity)) {
       edit.outcome = send(edit.lineId, quantity, edit.corrected)
       void edit.outcome.then(forget)
@@ -51,17 +53,28 @@ export function useQuantityEdit({ isReturn, getShownQuantity, send }: QuantityEd
     if (quantity) showAlert({ message: formatMessage(posOrderMessages.invalidQuantity) })
   })
 
-  const type = useEvent((lineId: string, typed: string) => {
-    const text = acceptQuantityText(typed, isReturn)
-    if (text === undefined) return
-    // A row that was scrolled or searched away has not told that its editing ended.
-    if (unsent.current?.lineId !== lineId) endEdit()
-    const begun = unsent.current
-    const sent = edits.find((edit) => edit.lineId === lineId && edit.outcome)
-    const edit = { lineId, text, corrected: begun ? begun.corrected : (sent?.outcome ?? getShownQuantity(lineId)) }
+  function change(edit: Edit) {
+    const last = unsent.current
     unsent.current = edit
-    setEdits((before) => [edit, ...before.filter((other) => other !== begun)])
+    setEdits((before) => [edit, ...before.filter((other) => other !== last)])
+    return edit
+  }
+
+  /** The field is touched: its number stands still from now on, whatever is read meanwhile. */
+  const begin = useEvent((lineId: string) => {
+    if (unsent.current?.lineId === lineId) return unsent.current
+    // A row that was scrolled or searched away has not told that its editing ended.
+    endEdit()
+    const sent = edits.find((edit) => edit.lineId === lineId && edit.outcome)
+    const shown = getShownQuantity(lineId)
+    return change({ lineId, text: sent?.text ?? shown?.toString(), corrected: sent?.outcome ?? shown })
   })
 
-  return { edits, isSending: edits.some(({ outcome }) => outcome), type, endEdit }
+  const type = useEvent((lineId: string, typed: string) => {
+    const text = acceptQuantityText(typed, isReturn)
+    // On a device a field may keep the focus after its edit has ended.
+    if (text !== undefined) change({ ...begin(lineId), text, isTyped: true })
+  })
+
+  return { edits, isSending: edits.some(({ outcome }) => outcome), begin, type, endEdit }
 }
