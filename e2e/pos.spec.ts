@@ -262,7 +262,11 @@ test('typed quantities are booked as the difference to what the screen showed, o
     // By the place alone: whatever lies over a field takes the click.
     const { x, y } = (await quantity(app, product).boundingBox())!
     await app.mouse.click(x + 20, y + 20)
-    await app.keyboard.press('Control+A')
+    // The field selects its number a moment after the touch, on a busy machine between two keys.
+    await app.waitForFunction(() => {
+      const { selectionStart, selectionEnd } = document.activeElement as HTMLInputElement
+      return selectionStart !== selectionEnd
+    })
     await app.keyboard.type(count)
   }
   await press(app, 'Done')
