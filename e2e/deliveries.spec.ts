@@ -54,7 +54,7 @@ test('a delivery is received pallet by pallet, in boxes and singly, put away and
   await openDelivery(app)
   await expect(text(app, '0/684 (0%)')).toBeVisible()
   await scan(app, 'pal-3301')
-  await answer(app, 'Pallet ID not found')
+  await answer(app, 'pal-3301\n\nPallet ID not found')
   await scan(app, 'PAL-3301')
   await expect(line(app, GLOVES_M)).toContainText('0/400')
 
@@ -86,7 +86,7 @@ test('a delivery is received pallet by pallet, in boxes and singly, put away and
   await openPallet(app, 'PAL-3303')
   await sandbox.answer({ path: 'orders-in-items/getProductListOnEachPalletId/*', delay: 400 })
   await scan(app, WIPES, 'BOLT-M8', WIPES, WIPES)
-  await answer(app, 'Not on pallet')
+  await answer(app, 'BOLT-M8\n\nNot on pallet')
   await expect(line(app, WIPES)).toContainText('3/36')
   await typeCode(app, 'enter a code', WIPES)
   await expect(line(app, WIPES)).toContainText('4/36')
@@ -194,7 +194,7 @@ test('no scan is recorded twice or lost unsaid', async ({ app, sandbox }) => {
   await bench(app, 'back')
   await expect(pallet(app, 'PAL-3303')).toBeVisible()
   release()
-  await answer(app, `${WIPES} was not received`)
+  await answer(app, `Pallet ID PAL-3303\n\n${WIPES}\n\nNot received`)
   expect((await storedLine(sandbox, WIPES)).totalReceivedQty).toBe(1)
 })
 

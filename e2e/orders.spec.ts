@@ -104,7 +104,8 @@ test('a first order: found in the list, picked shelf by shelf, put back, and clo
 
   await shown(app, 'order-card').click()
   await expect(text(app, '42 PARTS')).toBeVisible()
-  await scan(app, 'NOT-ON-IT') // a closed order takes no notice
+  await scan(app, 'CLAMP-18')
+  await answer(app, 'This order is closed.')
   await expect(button(app, 'camera')).toBeHidden()
   await button(app, 'Done').click()
   await expect(shown(app, 'order-card')).toBeVisible()
@@ -199,9 +200,9 @@ test('from a held location: quick scans meet the lines in turn, and no failure p
   await sandbox.answer({ path: PICKS, delay: 400, times: 2 })
   await scan(page, SALINE, 'NOT-ON-IT', SALINE, SALINE, GLOVES)
   await expect(line(page, 'SAL-500')).toContainText('24/24')
-  await answer(page, 'Scanned item is not on the list!', 'OK')
-  await answer(page, 'Please replace item.', 'Okay')
-  await answer(page, 'Item does not match location', 'OK')
+  await answer(page, 'NOT-ON-IT\n\nScanned item is not on the list!', 'OK')
+  await answer(page, `${SALINE}\n\nPlease replace item.`, 'Okay')
+  await answer(page, GLOVES, 'OK')
   expect(await sandbox.bodies(PICKS)).toHaveLength(3)
 
   await button(page, 'clear A-02-02').click()

@@ -59,7 +59,8 @@ const isErrorReply = (error: unknown) => Object.values(ErrorTypes).some((name) =
 /** A gateway lost the service, or gave up waiting for it. */
 const GATEWAY_FAILURES = [502, 504]
 
-const isUnsent = (error: unknown) => error instanceof Error && error.cause instanceof UnsentError
+/** The request never left the device. */
+export const isUnsent = (error: unknown) => error instanceof Error && error.cause instanceof UnsentError
 
 /** The request went out and the service's own answer never came, so it may have been carried out. */
 export const isUnanswered = (error: unknown) =>

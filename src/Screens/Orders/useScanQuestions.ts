@@ -3,6 +3,7 @@ import type { UnitKey } from '@/api/orders'
 import type { BoxModeInfo, BoxModePopupModalProps } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
+import { toParagraphs } from '@/platform/alert/dialogs'
 import { createTurns } from '@/platform/turns'
 import { useIsMounted } from '@/utils/useIsMounted'
 
@@ -14,8 +15,11 @@ interface PackCount {
 /** Thrown where a scan needs its screen, and the user has left it. */
 export class ScreenLeftError extends Error {}
 
-/** The ways in which a scan asks the user, each as something to wait for. The answer is empty when they back out. */
-export function useScanQuestions(navigation: ScreenNavigation) {
+/**
+ * The ways in which a scan asks the user, each as something to wait for. The answer is empty when they back out. `place`
+ * is the order or pallet by name: who has left it may be busy with another by the time a dialog comes up.
+ */
+export function useScanQuestions(navigation: ScreenNavigation, place: string) {
   const [boxQuestion, setBoxQuestion] = useState<{ info: BoxModeInfo; answer: (count?: PackCount) => void }>()
   const [inTurn] = useState(createTurns)
   const isMounted = useIsMounted()
@@ -29,7 +33,7 @@ export function useScanQuestions(navigation: ScreenNavigation) {
       () =>
         new Promise<number | undefined>((answer) => {
           const choices = buttons.map((text, index) => ({ text, onPress: () => answer(index) }))
-          alert(title, message, choices, { onDismiss: () => answer(undefined) })
+          alert(title, toParagraphs(isMounted() ? '' : place, message), choices, { onDismiss: () => answer(undefined) })
         }),
     )
 

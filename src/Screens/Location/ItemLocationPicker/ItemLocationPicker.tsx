@@ -9,6 +9,8 @@ import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
 
 interface ItemLocationPickerParams extends TakeOutParams {
   item: RemoveProductBody
+  /** for an opener that takes scans in their turn: the one in question may not be the last */
+  itemName: string
   gs1Fields: Gs1Fields
   /** With it the choice goes back to the opener, and nothing is taken out here. */
   onConfirm: (locationName: string, locationId: string) => void
@@ -18,7 +20,7 @@ interface ItemLocationPickerParams extends TakeOutParams {
 
 /** Asks where an item is taken from: for a pick of an order, or to take it out of stock. */
 export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocationPickerParams>) {
-  const { item = { inventoryId: '', quantity: 1 }, gs1Fields, onConfirm, onScan } = route.params ?? {}
+  const { item = { inventoryId: '', quantity: 1 }, itemName, gs1Fields, onConfirm, onScan } = route.params ?? {}
   const { title, name, processId, returnScreen, captureLocation, confirmScreenProps: before } = route.params ?? {}
   const { inventoryId, quantity } = item
   useBarcodeScanner((code) => onScan?.(code))
@@ -41,5 +43,7 @@ export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocati
     return true
   }
 
-  return <LocationChoice title={title} inventoryId={inventoryId} quantity={quantity} onSubmit={submit} />
+  return (
+    <LocationChoice title={title} itemName={itemName} inventoryId={inventoryId} quantity={quantity} onSubmit={submit} />
+  )
 }

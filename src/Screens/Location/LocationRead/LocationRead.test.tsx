@@ -3,12 +3,15 @@ import { GenericError } from '@/api/errors'
 import { createLocation, getLocationList } from '@/api/inventory'
 import type { Location } from '@/constants'
 import { navigationRef } from '@/navigation/navigate'
+import type { store as appStore } from '@/store'
 import { fetchApplicationConnectionSuccess } from '@/store/application'
 import { renderScreen } from '@/testing/renderScreen'
+import { press } from '@/testing/steps'
 import type { LocationReadParams } from './LocationRead'
 import { LocationRead } from './LocationRead'
 
 jest.mock('@/api/inventory', () => ({ createLocation: jest.fn(), getLocationList: jest.fn() }))
+type Store = typeof appStore
 const list = jest.mocked(getLocationList)
 const create = jest.mocked(createLocation)
 
@@ -35,7 +38,10 @@ test('a location that no other equals to the letter is made and handed to the pu
   })
 })
 
-test('a failure is shown and creates nothing; the connection brings another try', async () => {
+test.each([
+  ['the connection', (store: Store) => act(async () => void store.dispatch(fetchApplicationConnectionSuccess()))],
+  ['"Retry"', () => press('Retry')],
+])('a failure is shown and creates nothing; %s brings another try', async (_case, tryAgain) => {
   list.mockRejectedValueOnce(new GenericError(503, 'Down'))
   const onLocationConfirm = jest.fn()
   const { getRoute, store } = await open({ title: 'Kits', onLocationConfirm })
@@ -43,7 +49,7 @@ test('a failure is shown and creates nothing; the connection brings another try'
   expect(create).not.toHaveBeenCalled()
   expect(onLocationConfirm).not.toHaveBeenCalled()
   list.mockResolvedValue([{ _id: 'a', name: 'A1' }])
-  await act(async () => void store.dispatch(fetchApplicationConnectionSuccess()))
+  await tryAgain(store)
   expect(onLocationConfirm.mock.calls).toEqual([[{ id: 'a', name: 'A1' }]])
   expect(getRoute()?.name).toBe('KitsProcessNavigator')
 })

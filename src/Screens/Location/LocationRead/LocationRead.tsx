@@ -6,6 +6,7 @@ import { Property } from '@/Components/Property/Property'
 import { ScanStepParts } from '@/Components/ScanStepParts/ScanStepParts'
 import { ScreenTitle } from '@/Components/ScreenTitle/ScreenTitle'
 import type { ProcessRouteParams } from '@/constants'
+import { commonMessages } from '@/i18n'
 import type { OnLocationConfirm, ReturnParams } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { getStepTitle } from '@/scanning/stepTitle'
@@ -22,7 +23,7 @@ export interface LocationReadParams extends ProcessRouteParams, ReturnParams {
 export function LocationRead({ navigation, route }: ScreenProps<LocationReadParams>) {
   const { formatMessage } = useIntl()
   const params = route.params ?? {}
-  const { isBusy, failure } = useLocationRead(navigation, params)
+  const { isBusy, failure, retry } = useLocationRead(navigation, params)
   return (
     <ScanStepParts.Container>
       <IllustratedHeader title={formatMessage(messages.title)} />
@@ -31,7 +32,11 @@ export function LocationRead({ navigation, route }: ScreenProps<LocationReadPara
           <Property type="text" label={formatMessage(messages.location)} value={params.locationName} index={0} />
           {!!failure && <StyledError>{failure}</StyledError>}
         </ScanStepParts.Body>
-        <ScreenTitle>{getStepTitle(params.title, undefined, 3)}</ScreenTitle>
+        <ScreenTitle
+          buttons={failure ? [{ label: formatMessage(commonMessages.retry), color: 'blue', onPress: retry }] : []}
+        >
+          {getStepTitle(params.title, undefined, 3)}
+        </ScreenTitle>
         {isBusy && <BusyLayer />}
       </View>
     </ScanStepParts.Container>

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { createTurns } from '@/platform/turns'
 import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
 import type { LocationReadParams } from './LocationRead'
 
 function handBack(id: string, params: Partial<LocationReadParams>) {
@@ -29,10 +30,9 @@ export function useLocationRead(navigation: ScreenProps['navigation'], params: P
   // One try after the other: two at once could both make the location.
   const [inTurn] = useState(createTurns)
 
-  useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the connection starts another try
-    useCallback(() => {
-      const attempt = async () => {
+  const resolve = useEvent(
+    () =>
+      void inTurn(async () => {
         if (!navigation.isFocused()) return
         setIsBusy(true)
         setFailure('')
@@ -43,10 +43,10 @@ export function useLocationRead(navigation: ScreenProps['navigation'], params: P
           setFailure(getFailureText(error))
         }
         setIsBusy(false)
-      }
-      void inTurn(attempt)
-    }, [isOnline, navigation, inTurn]),
+      }),
   )
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the connection starts another try
+  useFocusEffect(useCallback(() => resolve(), [isOnline, resolve]))
 
-  return { isBusy, failure }
+  return { isBusy, failure, retry: resolve }
 }

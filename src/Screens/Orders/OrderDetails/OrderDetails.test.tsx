@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { GenericError } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
@@ -6,7 +6,10 @@ import { addItem, getOrderDetails } from '@/api/orders'
 import type { Application, CustomerOrderItem, InventoryRecord, Process } from '@/constants'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { UnsentError } from '@/platform/http/types'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
+import { store } from '@/store'
+import { forceLogout } from '@/store/auth'
 import { renderScreen } from '@/testing/renderScreen'
 import { scan, settle } from '@/testing/steps'
 import { OrderDetails } from './OrderDetails'
@@ -33,11 +36,19 @@ const pickElsewhere = (filledQuantity: number) =>
   settle(() => jest.mocked(useOrderUpdates).mock.lastCall?.[1]?.({ type: 'add', itemId: 'L1', filledQuantity }))
 const sent = () => add.mock.calls.map(([, lineId, location, extra]) => ({ lineId, location, ...extra }))
 
-async function open(lines: CustomerOrderItem[], options: Partial<Process> = {}, item: Partial<InventoryRecord> = {}) {
+async function open(
+  lines: CustomerOrderItem[],
+  options: Partial<Process> = {},
+  item: Partial<InventoryRecord> = {},
+  orderStatus = '1',
+) {
   load.mockResolvedValue(lines)
   jest.mocked(getInventoryItem).mockResolvedValue({ _id: 'I', ...item } as InventoryRecord)
   const data = { processes: [{ name: 'orders', ...options }] } as Application
-  renderScreen(<Picklist />, { state: { application: { data } }, params: { orderId: 'O', orderName: 'SO-1' } })
+  renderScreen(<Picklist />, {
+    state: { application: { data } },
+    params: { orderId: 'O', orderName: 'SO-1', orderStatus },
+  })
   await settle()
 }
 
@@ -61,7 +72,7 @@ test.each([
 ])('more than is left is asked about when %s', async (_case, line, item) => {
   await open([lineOf({ ...line, filledQuantity: 25 })], {}, item)
   await scan('BOX', 'BOX')
-  expect(lastAlert()?.[1]).toBe('Do you want to set scanned quantity as 5?')
+  expect(lastAlert()?.[1]).toBe('BOX\n\nDo you want to set scanned quantity as 5?')
   await press(1)
   expect(sent()).toEqual([])
   await press(0) // the second scan has waited
@@ -79,7 +90,7 @@ test('a load from before a pick does not open its line again; an overfilled line
   await settle(() => answers[0]!([lineOf({ quantity: 2, filledQuantity: 1 }), lines[1]!]))
   await scan('BOX')
   expect(sent()).toHaveLength(2)
-  expect(lastAlert()?.[0]).toBe('Required quantity already reached')
+  expect(lastAlert()?.slice(0, 2)).toEqual(['Required quantity already reached', 'BOX\n\nPlease replace item.'])
   expect(answers).toHaveLength(2)
 })
 
@@ -109,10 +120,10 @@ test("a linked order sends the line's own location and what lies there, then ask
   expect(navigationRef.getCurrentRoute()?.name).toBe('LocationCapture')
 })
 
-test('the picker is asked for what will be picked: the rest of a line that is ordered in larger packs', async () => {
+test('the picker is told the item, and asked for what will be picked: the rest of a line that is ordered in larger packs', async () => {
   await open([lineOf({ defaultQuantity: 12, filledQuantity: 25 })], { shouldReduceInventory: true })
   await scan('BOX')
-  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ item: { quantity: 5 } })
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ item: { quantity: 5 }, itemName: 'Gloves\nBOX' })
 })
 
 test('what another device picks while the location is scanned is not picked again', async () => {
@@ -120,7 +131,7 @@ test('what another device picks while the location is scanned is not picked agai
   await scan('BOX')
   await pickElsewhere(27)
   await enterLocation('SHELF')
-  expect(lastAlert()?.[1]).toBe('Do you want to set scanned quantity as 3?')
+  expect(lastAlert()?.[1]).toMatch('Do you want to set scanned quantity as 3?')
   await press(0)
   expect(sent()).toEqual([{ lineId: 'L1', location: 'SHELF', quantity: 3 }])
 })
@@ -145,7 +156,10 @@ describe.each([new TypeError('No connection'), new GenericError(504, 'No connect
       add.mockRejectedValueOnce(error)
       load.mockRejectedValue(error)
       await scan('BOX')
-      expect(lastAlert()?.slice(0, 2)).toEqual(['Unknown error', expect.stringMatching(/^No connection.*may have/s)])
+      expect(lastAlert()?.slice(0, 2)).toEqual([
+        'Unknown error',
+        expect.stringMatching(/^BOX\n\nNo connection.*may have/s),
+      ])
       await press(0)
     })
 
@@ -169,12 +183,46 @@ describe.each([new TypeError('No connection'), new GenericError(504, 'No connect
   },
 )
 
-test('a scan that needs a question after the picklist was left is told of', async () => {
+test('a pick that never left the device is a plain failure', async () => {
+  await open([lineOf({})])
+  add.mockRejectedValueOnce(new TypeError('No connection', { cause: new UnsentError() }))
+  await scan('BOX')
+  expect(lastAlert()?.[1]).toBe('BOX\n\nNo connection')
+})
+
+test('a closed order says that it takes no scan', async () => {
+  await open([lineOf({})], {}, {}, '2')
+  await scan('BOX')
+  expect(lastAlert()?.[1]).toBe('BOX\n\nThis order is closed.')
+  expect(sent()).toEqual([])
+})
+
+test('a scan that needs a question after the picklist was left is told of, with its order', async () => {
   await open([lineOf({})], { useBoxInput: true })
   let answer = (_item: InventoryRecord) => {}
   jest.mocked(getInventoryItem).mockImplementation(() => new Promise((resolve) => (answer = resolve)))
   await scan('BOX')
   await settle(() => navigationRef.goBack())
   await settle(() => answer({ _id: 'I' } as InventoryRecord))
-  expect(lastAlert()?.[1]).toMatch(/^BOX was not picked/)
+  expect(lastAlert()?.[1]).toMatch(/^Order No. SO-1\n\nBOX\n\nNot picked/)
+})
+
+test.each([
+  [
+    'the server ends it',
+    {},
+    new GenericError(401, 'Session expired'),
+    /^[^\n]* were booked.*\nOrder No. SO-1: BOX ×2, JAR$/,
+  ],
+  ['the user signs out', {}, new Error('Ended'), /: BOX, JAR\n\n.* whether these are booked.*\nOrder No. SO-1: BOX$/],
+  ['the picker is open', { shouldReduceInventory: true }, new Error('Ended'), /^[^\n]*\nOrder No. SO-1: BOX ×2, JAR$/],
+])('one message names what the end of the session cut off when %s', async (_case, options, error, message) => {
+  await open([lineOf({}), lineOf({ _id: 'L2', tag: 'JAR' })], options)
+  let fail = () => {}
+  add.mockImplementation(() => new Promise((_answer, reject) => (fail = () => reject(error))))
+  await scan('BOX', 'BOX', 'JAR')
+  await act(() => store.dispatch(forceLogout()))
+  await settle(fail)
+  expect(jest.mocked(alert).mock.calls.map(([, text]) => text)).toEqual([expect.stringMatching(message)])
+  expect(sent().length).toBeLessThan(2)
 })

@@ -71,6 +71,10 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
       ? []
       : [{ label: formatMessage(messages.palletNumber, { palletNumber }), color: 'blue', onPress: pallets.openSheet }]
 
+  const counter = formatMessage(orderMessages.counter, getFooterData(lines.rows))
+  // Beside three buttons a narrow screen would cut the counter.
+  const isFooterFull = leftButtons.length + buttons.length > 2
+
   return (
     <OrderDetailsParts.Container>
       <PicklistHeader
@@ -122,8 +126,9 @@ export function OrderDetails({ navigation, route }: ScreenProps<OrderDetailsPara
         isShowBulkQuantity={isBulk}
         onItemPress={process?.scanHistorySettings ? openHistory : undefined}
       />
-      <ScreenTitle leftButtons={leftButtons} buttons={buttons}>
-        {formatMessage(orderMessages.counter, getFooterData(lines.rows))}
+      {isFooterFull && <ScreenTitle>{counter}</ScreenTitle>}
+      <ScreenTitle leftButtons={leftButtons} buttons={buttons} withoutTitle={isFooterFull}>
+        {counter}
       </ScreenTitle>
       {completion.isShown && <CompleteOrder completeOrder={picklist.completeOrder} cancel={completion.hide} />}
       {picklist.isBusy && <BusyLayer />}

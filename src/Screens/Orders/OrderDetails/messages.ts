@@ -20,10 +20,8 @@ export const OrderDetailsMessages = {
   unknownError: { id: 'order.alert.unknownError', defaultMessage: 'Unknown error' },
   CFMLocationError: { id: 'order.CFM.LocationError', defaultMessage: 'Item does not match location' },
   itemNotFound: { id: 'itemNotFound.title', defaultMessage: 'Item not found' },
-  notPicked: {
-    id: 'order.alert.notPicked',
-    defaultMessage: '{barcode} was not picked. Open the order and scan it again.',
-  },
+  orderClosed: { id: 'order.alert.orderClosed', defaultMessage: 'This order is closed.' },
+  notPicked: { id: 'order.alert.notPicked', defaultMessage: 'Not picked. Open the order and scan it again.' },
   pickUnanswered: {
     id: 'order.alert.pickUnanswered',
     defaultMessage: 'The pick may have been booked all the same: check its line.',

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { getErrorText, isWrongLocation } from '@/api/errors'
+import { getErrorText, isUnsent, isWrongLocation } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { addItem, getOrderTagDetails } from '@/api/orders'
 import { isRefusal, throwRefusal } from '@/api/throwRefusal'
@@ -12,6 +12,7 @@ import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
+import { closeScan, closeScansOf, isFailureTold, type OpenScan, openScan } from '@/Screens/Orders/openScans'
 import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
 import { getRemaining } from '@/Screens/Orders/picking'
 import { ScreenLeftError, useScanQuestions } from '@/Screens/Orders/useScanQuestions'
@@ -19,6 +20,7 @@ import { chooseValue } from '@/scanning/chooseValue'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { useAppSelector } from '@/store'
+import { useEvent } from '@/utils/useEvent'
 import { OrderDetailsMessages as messages } from './messages'
 import { withPallet } from './pallets'
 import {
@@ -35,7 +37,7 @@ type Line = CustomerOrderItem
 
 /** A scan on its way to the service. */
 interface LinePick {
-  code: string
+  scan: OpenScan
   line: Line
   count: PickCount
   locationName?: string
@@ -45,6 +47,7 @@ interface PickingOptions {
   navigation: ScreenNavigation
   order: { orderId: string; orderName: string; title?: string }
   lines: LoadedList<Line>
+  isClosed: boolean
   isBoxMode: boolean
   /** only where the process works by pallet */
   palletId?: string
@@ -59,8 +62,10 @@ interface PickingOptions {
 export function usePicking({ navigation, order, lines, palletId, whileBusy, ...picklist }: PickingOptions) {
   const { formatMessage } = useIntl()
   const process = useAppSelector(ordersProcessSelector)
-  const { showDialog, askForPacks, askOnScreen, boxSheet } = useScanQuestions(navigation)
+  const place = formatMessage(messages.title, { orderName: order.orderName })
+  const { showDialog, askForPacks, askOnScreen, boxSheet } = useScanQuestions(navigation, place)
   const scans = useScanQueue(handleScan, { isHeld: picklist.isHeld })
+  const addScan = (code: string) => scans.add(openScan(code, place))
   // By scanned code: the line as it stood before a pick that failed without a clear "no".
   const [doubtfulPicks] = useState(() => new Map<string, Line>())
   const isLinked = !!process?.doLinkOrderToLocation
@@ -71,12 +76,13 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
     () => warnOnExit(() => (scans.hasScans() && !navigation.isFocused() ? formatMessage(messages.scansLost) : '')),
     [scans, navigation, formatMessage],
   )
+  const giveUpHeldScans = useEvent(() => picklist.isHeld && closeScansOf(place))
+  useEffect(() => () => void giveUpHeldScans(), [giveUpHeldScans])
 
-  /** Says why a scan gave no pick. The next scan does not wait for the button. */
-  function refuse(title: MessageDescriptor, text?: string, button = messages.ok): undefined {
-    void showDialog(formatMessage(title), text || formatMessage(commonMessages.somethingWentWrong), [
-      formatMessage(button),
-    ])
+  /** Says why a scan gave no pick. The next scan does not wait for the button, so the text names the code. */
+  function refuse(scan: OpenScan, title: MessageDescriptor, reason?: string, button = messages.ok): undefined {
+    const text = toParagraphs(scan.code, reason || formatMessage(commonMessages.somethingWentWrong))
+    void showDialog(formatMessage(title), text, [formatMessage(button)])
   }
 
   async function confirm(question: string, yes: MessageDescriptor, no: MessageDescriptor) {
@@ -89,11 +95,11 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
   }
 
   /** The line as it is now, if it still needs something. Another device may pick while the user is being asked. */
-  async function getOpenLine(line: Line) {
+  async function getOpenLine(scan: OpenScan, line: Line) {
     const held = (await lines.getRows()).find(({ _id }) => _id === line._id)
     const current = held ? { ...line, filledQuantity: held.filledQuantity } : line
     if (getRemaining(current) > 0) return current
-    return refuse(orderMessages.quantityAlreadyReached, formatMessage(messages.replaceItem), messages.okay)
+    return refuse(scan, orderMessages.quantityAlreadyReached, formatMessage(messages.replaceItem), messages.okay)
   }
 
   /** Whether the user only scans again what seemed to fail, but was booked. Until the lines tell, the code takes no pick. */
@@ -106,50 +112,55 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
     return !(await confirm(formatMessage(messages.pickAgain, { barcode }), commonMessages.yes, commonMessages.no))
   }
 
-  async function resolveLine(code: string) {
+  async function resolveLine(scan: OpenScan) {
     const rows = await lines.getRows()
     if (!needsServerLookup(rows))
-      return findLine(rows, code) ?? refuse(orderMessages.attention, formatMessage(orderMessages.notOnList))
-    const reply = await whileBusy(getOrderTagDetails(order.orderId, code))
-    if (!reply?.success || !reply.data) return refuse(orderMessages.attention, reply?.message)
+      return findLine(rows, scan.code) ?? refuse(scan, orderMessages.attention, formatMessage(orderMessages.notOnList))
+    const reply = await whileBusy(getOrderTagDetails(order.orderId, scan.code))
+    if (!reply?.success || !reply.data) return refuse(scan, orderMessages.attention, reply?.message)
     setFilled(reply.data._id, reply.data.filledQuantity)
     return reply.data
   }
 
-  async function handleScan(scanned: string) {
+  async function handleScan(scan: OpenScan) {
+    if (scan.isCutOff) return
     try {
-      const chosen = await chooseValue(await decodeXhex(scanned))
+      scan.code = await decodeXhex(scan.code)
+      if (picklist.isClosed) return refuse(scan, orderMessages.attention, formatMessage(messages.orderClosed))
+      const chosen = await chooseValue(scan.code)
       if (!chosen) return
-      const code = await decodeXhex(chosen)
-      if (await isRepeatedPick(code)) return
-      const found = await resolveLine(code)
-      const line = found && (await getOpenLine({ ...found, tag: found.tag || code }))
+      scan.code = await decodeXhex(chosen)
+      if (await isRepeatedPick(scan.code)) return
+      const found = await resolveLine(scan)
+      const line = found && (await getOpenLine(scan, { ...found, tag: found.tag || scan.code }))
       if (!line) return
       const { tag: kitTag, kitCode: kitName } = line
       if (kitName) await askOnScreen(() => navigateTo('OrderKitDetails', { ...order, kitTag, kitName }))
-      else await handleAddItem(code, line)
+      else await handleAddItem(scan, line)
     } catch (error) {
+      if (await isFailureTold(scan, error)) return
       const isLeft = error instanceof ScreenLeftError
-      const text = isLeft ? formatMessage(messages.notPicked, { barcode: scanned }) : getErrorText(error)
-      refuse(orderMessages.attention, text)
+      refuse(scan, orderMessages.attention, isLeft ? formatMessage(messages.notPicked) : getErrorText(error))
+    } finally {
+      closeScan(scan)
     }
   }
 
-  async function handleAddItem(code: string, line: Line) {
-    const item = await whileBusy(getInventoryItem(code))
+  async function handleAddItem(scan: OpenScan, line: Line) {
+    const item = await whileBusy(getInventoryItem(scan.code))
     if (!item) throw new Error(formatMessage(messages.itemNotFound))
     throwRefusal(item)
-    const count = picklist.isBoxMode ? await askForBoxCount(code, line, item) : getScanCount(item)
+    const count = picklist.isBoxMode ? await askForBoxCount(scan.code, line, item) : getScanCount(item)
     if (!count) return
     const orderedPack = picklist.isBoxMode ? 0 : line.defaultQuantity
 
     let locationName = picklist.heldLocationName
     if (asksForSource) {
-      locationName = await askForSource(item, countItems(cutToLine(count, line, orderedPack), line))
+      locationName = await askForSource(scan.code, line, item, countItems(cutToLine(count, line, orderedPack), line))
       if (locationName === undefined) return
     }
 
-    const pick = await fitToLine({ code, line, count, locationName }, orderedPack)
+    const pick = await fitToLine({ scan, line, count, locationName }, orderedPack)
     if (pick) await (isLinked ? captureLocationForItemAndSubmitOrderData(pick) : submitOrderData(pick))
   }
 
@@ -165,31 +176,33 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
     return packs && getBoxCount(packs, line, item)
   }
 
-  const askForSource = (item: InventoryRecord, quantity: number) =>
+  const askForSource = (code: string, { productName }: Line, item: InventoryRecord, quantity: number) =>
     askOnScreen<string>((onConfirm) =>
       navigateTo('ItemLocationPicker', {
         title: formatMessage(messages.ordersOut),
         name: process?.name ?? ProcessName.Orders,
         item: { inventoryId: item._id, quantity },
+        itemName: [productName, code].filter(Boolean).join('\n'),
         onConfirm,
-        onScan: scans.add,
+        onScan: addScan,
       }),
     )
 
   /** The pick as its line can take it now: as it is or, with the user's consent, the line's rest. */
   async function fitToLine(pick: LinePick, orderedPack?: number): Promise<LinePick | undefined> {
-    const line = await getOpenLine(pick.line)
+    const line = await getOpenLine(pick.scan, pick.line)
     if (!line) return undefined
     const count = cutToLine(pick.count, line, orderedPack)
     if (count === pick.count) return { ...pick, line }
-    const question = formatMessage(messages.scannedQuantityConfirmation, { requiredQuantity: count.quantity })
+    const isRestMeant = formatMessage(messages.scannedQuantityConfirmation, { requiredQuantity: count.quantity })
+    const question = toParagraphs(pick.scan.code, isRestMeant)
     return (await confirm(question, messages.confirm, orderMessages.cancel)) ? fitToLine({ ...pick, count }) : undefined
   }
 
   async function captureLocationForItemAndSubmitOrderData(pick: LinePick) {
     const placed = await askOnScreen<LinePick>((answer) =>
       navigateTo('LocationCapture', {
-        processTitle: formatMessage(messages.title, { orderName: order.orderName }),
+        processTitle: place,
         shouldVerifyLocationOnServer: false,
         itemScannedInfo: { orderItem: pick.line, requiredQuantity: countItems(pick.count, pick.line) },
         // A variant comes along when the user has settled for what little lies there.
@@ -203,26 +216,30 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
     picklist.releaseLocation()
   }
 
-  async function submitOrderData({ code, line, count, locationName }: LinePick) {
+  async function submitOrderData({ scan, line, count, locationName }: LinePick) {
+    if (scan.isCutOff) return
     try {
       const extra = { palletId, quantity: count.quantity, defaultQuantity: count.unitKey }
-      const reply = await whileBusy(addItem(order.orderId, line._id, locationName, extra))
+      const booking = whileBusy(addItem(order.orderId, line._id, locationName, extra))
+      scan.booking = booking
+      const reply = await booking
       if (!reply || typeof reply === 'string') throw new Error(reply ?? '')
       if (reply.success) {
         setFilled(line._id, reply.filledQuantity)
         if (palletId) lines.changeRows((rows) => withPallet(rows, line._id, palletId))
       } else {
         const reason = reply.message || formatMessage(isLinked ? messages.wrongItemLocation : messages.replaceItem)
-        refuse(orderMessages.quantityAlreadyReached, reason)
+        refuse(scan, orderMessages.quantityAlreadyReached, reason)
       }
     } catch (error) {
+      if (await isFailureTold(scan, error)) return
       const title = isWrongLocation(error) ? messages.CFMLocationError : messages.unknownError
-      if (isRefusal(error)) return refuse(title, getErrorText(error))
-      doubtfulPicks.set(code, line)
-      refuse(title, toParagraphs(getErrorText(error), formatMessage(messages.pickUnanswered)))
+      if (isRefusal(error) || isUnsent(error)) return refuse(scan, title, getErrorText(error))
+      doubtfulPicks.set(scan.code, line)
+      refuse(scan, title, toParagraphs(getErrorText(error), formatMessage(messages.pickUnanswered)))
     }
     lines.reload()
   }
 
-  return { addScan: scans.add, boxSheet }
+  return { addScan, boxSheet }
 }

@@ -67,6 +67,7 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
     navigation,
     order,
     lines,
+    isClosed,
     isBoxMode,
     palletId: process?.processByPallet ? pallets.currentId : undefined,
     heldLocationName,
@@ -74,7 +75,7 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
     isHeld: !isFocused || needsLocation || pallets.isSheetShown,
     whileBusy,
   })
-  useBarcodeScanner((code) => isClosed || addScan(code))
+  useBarcodeScanner(addScan)
   useReturnedCode(addScan)
 
   async function completeOrder() {

@@ -5,6 +5,7 @@ import { tellLoadFailure } from '@/Components/tellLoadFailure'
 import { useLoadedList } from '@/Components/useLoadedList'
 import type { KitItem } from '@/constants'
 import { alert } from '@/platform/alert'
+import { toParagraphs } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { getRemaining } from '@/Screens/Orders/picking'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
@@ -21,17 +22,17 @@ const withOneMore = (lines: KitItem[], code: string) =>
 export function useKitCount(kitTag: string) {
   const { formatMessage } = useIntl()
   const lines = useLoadedList(() => getOrderKitDetails(kitTag), { onFailed: tellLoadFailure })
-  const refuse = (text: string, title = orderMessages.attention) =>
-    alert(formatMessage(title), text, [{ text: formatMessage(messages.ok) }])
+  const refuse = (code: string, text: string, title = orderMessages.attention) =>
+    alert(formatMessage(title), toParagraphs(code, text), [{ text: formatMessage(messages.ok) }])
 
   const scans = useScanQueue(async (code) => {
     try {
       const line = (await lines.getRows()).find(({ tag }) => tag === code)
-      if (!line) refuse(formatMessage(orderMessages.notOnList))
+      if (!line) refuse(code, formatMessage(orderMessages.notOnList))
       else if (getRemaining(line) > 0) lines.changeRows((rows) => withOneMore(rows, code))
-      else refuse(formatMessage(messages.putBackToTheShelf), orderMessages.quantityAlreadyReached)
+      else refuse(code, formatMessage(messages.putBackToTheShelf), orderMessages.quantityAlreadyReached)
     } catch (error) {
-      refuse(getErrorText(error))
+      refuse(code, getErrorText(error))
     }
   })
   useBarcodeScanner(scans.add)

@@ -55,11 +55,7 @@ export function OrdersInDeliveries({ navigation, route }: ScreenProps<{ order: D
   }
   return (
     <OrderDetailsParts.Container>
-      <DeliveryHeading
-        status={delivery?.status}
-        title={formatMessage(messages.title, { orderName: delivery?.deliveryNumber })}
-        onClose={navigation.goBack}
-      />
+      <DeliveryHeading delivery={delivery} title={formatMessage(messages.title)} onClose={navigation.goBack} />
       <Results
         items={pallets.rows}
         resultItem={drawPallet}

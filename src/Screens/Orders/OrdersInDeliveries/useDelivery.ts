@@ -5,7 +5,7 @@ import { throwRefusal } from '@/api/throwRefusal'
 import type { Delivery, DeliveryPallet } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { useEventInFront } from '@/navigation/useEventInFront'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
 import { getOrderInDetails, ordersInCloseDelivery } from '@/Screens/Orders/ordersInApi'
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
@@ -35,7 +35,7 @@ export function useDelivery(opened?: Delivery) {
   async function openScanned(scanned: string) {
     const code = await decodeXhex(scanned)
     const pallet = (await pallets.getRows()).find(({ _id }) => _id === code)
-    if (!pallet) throw new Error(formatMessage(messages.palletNotFound))
+    if (!pallet) throw new Error(toParagraphs(code, formatMessage(messages.palletNotFound)))
     openPallet(pallet)
   }
   useBarcodeScanner((code) => attempt(() => openScanned(code)), { isActivity: false })

@@ -74,7 +74,7 @@ export function OrdersInPallets({ navigation, route }: ScreenProps<OrdersInPalle
   return (
     <OrderDetailsParts.Container>
       <DeliveryHeading
-        status={order?.status}
+        delivery={order}
         title={formatMessage(messages.title, { orderName: palletId })}
         onClose={onBackPress}
       />

@@ -8,6 +8,7 @@ import { commonMessages, repeatMessages } from '@/i18n'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { toParagraphs } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
+import { closeScan, isFailureTold, type OpenScan, openScan } from '@/Screens/Orders/openScans'
 import { getProductListOnPallet, ordersInScanItem } from '@/Screens/Orders/ordersInApi'
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
 import { useRunningRequests } from '@/Screens/Orders/useRunningRequests'
@@ -33,17 +34,25 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
   const [unanswered] = useState(() => new Map<string, number>())
   const deliveryNumber = delivery?.deliveryNumber ?? ''
   const lines = useReceivingList(() => getProductListOnPallet(deliveryNumber, palletId))
-  const { showDialog, askForPacks, boxSheet } = useScanQuestions(navigation)
+  const place = formatMessage(messages.palletId, { palletId })
+  const { showDialog, askForPacks, boxSheet } = useScanQuestions(navigation, place)
   // Boxes take turns at the one sheet. A single unit goes out at once: a slow reply must not hold up those behind it.
-  const boxes = useScanQueue((code) => handleScan(code, true))
-  const takeScan = (code: string) => (isBoxMode ? boxes.add(code) : handleScan(code, false))
+  const boxes = useScanQueue((scan: OpenScan) => handleScan(scan, true))
+  function takeScan(code: string) {
+    const scan = openScan(code, place)
+    if (isBoxMode) boxes.add(scan)
+    else void handleScan(scan, false)
+  }
   useBarcodeScanner(takeScan, { isActivity: false })
   useReturnedCode(takeScan)
 
-  async function post(code: string, quantity: number, isEnquiry: boolean, unitKey?: UnitKey) {
+  async function post(scan: OpenScan, quantity: number, isEnquiry: boolean, unitKey?: UnitKey) {
+    const { code } = scan
     try {
       const call = whileBusy(ordersInScanItem(code, palletId, deliveryNumber, quantity, isEnquiry, unitKey))
-      return await book(call, toParagraphs(code, formatMessage(repeatMessages.unanswered)))
+      const booking = book(call, formatMessage(repeatMessages.unanswered))
+      scan.booking = booking
+      return await booking
     } catch (error) {
       if (error instanceof NoReplyError) {
         unanswered.set(code, (unanswered.get(code) ?? 0) + 1)
@@ -63,14 +72,15 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
     return (await showDialog(formatMessage(repeatMessages.unanswered), question, buttons)) !== 0
   }
 
-  async function receive(code: string, isBox: boolean) {
-    if (await isUnwantedRepeat(code)) return
-    let reply = await post(code, 1, isBox)
+  async function receive(scan: OpenScan, isBox: boolean) {
+    if (await isUnwantedRepeat(scan.code)) return
+    let reply = await post(scan, 1, isBox)
     // An enquiry that names no pack may have been recorded: it is read like a recording, and never posted again.
     if (isBox && Number(reply?.data?.defaultQuantity)) {
-      const packs = await askForPacks({ barcode: code, ...reply?.data })
+      scan.booking = undefined
+      const packs = await askForPacks({ barcode: scan.code, ...reply?.data })
       if (!packs) return
-      reply = await post(code, packs.quantity, false, packs.unitKey)
+      reply = await post(scan, packs.quantity, false, packs.unitKey)
     }
     if (!reply?.data?.success) throw new Error(reply?.message)
     setDelivery((held) =>
@@ -79,16 +89,19 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
     lines.reload()
   }
 
-  async function handleScan(scanned: string, isBox: boolean) {
-    let barcode = scanned
+  async function handleScan(scan: OpenScan, isBox: boolean) {
+    if (scan.isCutOff) return
     try {
-      barcode = await decodeXhex(scanned)
-      await receive(barcode, isBox)
+      scan.code = await decodeXhex(scan.code)
+      await receive(scan, isBox)
     } catch (error) {
-      const text =
-        error instanceof ScreenLeftError ? formatMessage(messages.notReceived, { barcode }) : getFailureText(error)
-      // The next scan does not wait for the button.
+      if (await isFailureTold(scan, error)) return
+      const reason = error instanceof ScreenLeftError ? formatMessage(messages.notReceived) : getFailureText(error)
+      // The next scan does not wait for the button, so the text names the code.
+      const text = toParagraphs(scan.code, reason)
       void showDialog(formatMessage(orderMessages.attention), text, [formatMessage(commonMessages.ok)])
+    } finally {
+      closeScan(scan)
     }
   }
 

@@ -46,7 +46,7 @@ export function OrdersInPalletsScanHistory({
   return (
     <ScanHistoryParts.Container>
       <DeliveryHeading
-        status={order?.status}
+        delivery={order}
         title={formatMessage(messages.title, { palletId: pallet?._id })}
         onClose={navigation.goBack}
       />

@@ -26,12 +26,15 @@ export interface PutAwayParams extends PutAwayLocation {
   scannedBarcode: string
 }
 
-const codeParams = { name: ProcessName.PutAway, returnScreen: 'PutAwayScreen' } as const
-const locationParams = { ...codeParams, isLocation: true, captureLocation: true }
-
 /** The pallet, its location, and the put-away. */
 export function usePutAway(navigation: ScreenProps['navigation'], params: Partial<PutAwayParams>) {
   const { formatMessage } = useIntl()
+  const codeParams = {
+    title: formatMessage(messages.titlePutAway),
+    name: ProcessName.PutAway,
+    returnScreen: 'PutAwayScreen',
+  } as const
+  const locationParams = { ...codeParams, isLocation: true, captureLocation: true }
   const { scannedBarcode: palletId = '', locationId = '' } = params
   const unfinished = useAppSelector((state) => selectUnfinishedPutAway(state, palletId))
   // Goods that are in stock already stay where they were booked, whatever location is held.
