@@ -202,7 +202,7 @@ test('from a held location: quick scans meet the lines in turn, and no failure p
   await expect(line(page, 'SAL-500')).toContainText('24/24')
   await answer(page, 'NOT-ON-IT\n\nScanned item is not on the list!', 'OK')
   await answer(page, `${SALINE}\n\nPlease replace item.`, 'Okay')
-  await answer(page, GLOVES, 'OK')
+  await answer(page, 'Item does not match location', 'OK')
   expect(await sandbox.bodies(PICKS)).toHaveLength(3)
 
   await button(page, 'clear A-02-02').click()
