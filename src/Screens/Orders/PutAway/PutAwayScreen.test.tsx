@@ -41,7 +41,7 @@ test('of two quick scans the first is the pallet, decoded, and the second its lo
   await scan('0109506000134352', '0109506000134369')
   expect(getRoute()).toMatchObject({
     name: 'LocationRead',
-    params: { name: 'put-away', locationName: '0109506000134369' },
+    params: { title: 'Put Away', name: 'put-away', locationName: '0109506000134369' },
   })
   await settle(() => DeviceEventEmitter.emit('hardwareBackPress'))
   expect(alert).not.toHaveBeenCalled()
