@@ -10,6 +10,7 @@ import {
   openDrawer,
   press,
   quantityOf,
+  queueWork,
   scan,
   scanInTurn,
   shown,
@@ -95,6 +96,20 @@ test('work handed over without a connection goes out when it is back', async ({ 
     await expect(app.getByText(`Chunk #${number + 1}  Size - ${size}`)).toBeVisible({ timeout: 15_000 })
   await expect(app.getByText('120 / 120 items')).toBeVisible({ timeout: 15_000 })
   expect(await quantityOf(sandbox, top)).toBe(before + 120)
+})
+
+test('a long queue draws no more than a screenful, however often it is opened', async ({ app }) => {
+  await app.context().setOffline(true)
+  await queueWork(app, 'goods-in', { locationTag: 'A-03-03', items: [{ itemTag: 'BOLT-M8', quantity: 1 }] }, 300)
+  const drawn = app.getByRole('button', { name: 'goods-in', includeHidden: true })
+  for (const _opening of ['first', 'second']) {
+    await openDataSync(app, '0 of 300 synced')
+    await expect(drawn.first()).toBeVisible()
+    await bench(app, 'back')
+    await expectHome(app)
+    await app.waitForTimeout(300) // what is out of sight is measured again
+    expect(await drawn.count()).toBeLessThan(30)
+  }
 })
 
 test('a refused completion says why and is not sent again', async ({ app, sandbox }) => {

@@ -255,13 +255,14 @@ const homeNavigation = (page: Page) => givenTo(page, 'navigation', 'navigate')
 /** The app's state store. */
 export const storeOf = (page: Page) => givenTo(page, 'store', 'dispatch')
 
-/** Hands work to the sync queue as the processes do. Only for measurements: journeys do their work on the screens. */
-export async function queueWork(page: Page, processName: string, dataToSend: object) {
-  const payload = { processName, dataToSend, id: randomUUID(), timestamp: Date.now() }
-  await (await storeOf(page)).evaluate(
-    (appStore, task) => void appStore.dispatch({ type: 'backgroundSync/addBackgroundTask', payload: task }),
-    payload,
-  )
+/** Hands work to the sync queue as the processes do. For measurements, and for more than a journey can book by hand. */
+export async function queueWork(page: Page, processName: string, dataToSend: object, times = 1) {
+  const tasks = Array.from({ length: times }, () => ({
+    payload: { processName, dataToSend, id: randomUUID(), timestamp: Date.now() },
+  }))
+  await (await storeOf(page)).evaluate((appStore, all) => {
+    for (const task of all) appStore.dispatch({ type: 'backgroundSync/addBackgroundTask', ...task })
+  }, tasks)
 }
 
 /** Opens a screen by its route from Home. Only for what no tile and no other screen leads to. */
