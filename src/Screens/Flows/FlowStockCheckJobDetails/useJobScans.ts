@@ -107,7 +107,7 @@ export function useJobScans(count: Count) {
     /** Lets the tags of deleted units be read again. */
     freeTags(isDeleted: (read: FlowJobScan) => boolean) {
       const freed = reads.current.filter(isDeleted)
-      reads.current = reads.current.filter((read) => !freed.includes(read))
+      reads.current = reads.current.filter((read) => !isDeleted(read))
       reader.forgetSomeTags(freed.map(({ parsedGs1Fields }) => parsedGs1Fields))
     },
   }
