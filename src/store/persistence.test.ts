@@ -13,6 +13,9 @@ function start(stored: Record<string, string | Promise<string | null>> = {}) {
     setItem: jest.fn(async (key: string, value: string) => {
       disk[key] = value
     }),
+    removeItem: async (key: string) => {
+      delete disk[key]
+    },
   }
   const restore = createAction<object>('restore')
   const small = createReducer<object>({ from: 'start' }, (builder) => builder.addCase(set, (_, { payload }) => payload))
@@ -102,9 +105,22 @@ test('keeps a text that it cannot read under another key before it writes the sl
   expect(await persistor.restored).toEqual(['big'])
   expect(store.getState()).toEqual({ small: { scan: 1 }, big: { from: 'start' } })
   await persistor.flush()
-  const [aside] = Object.keys(disk).filter((key) => key.startsWith('root/big/'))
-  expect(disk[aside!]).toBe('{"version":3,"sta')
+  const findCopy = (device: object) => Object.values(device).includes('{"version":3,"sta')
+  expect(findCopy(disk)).toBe(true)
   expect(disk['root/big']).toBe(saved({ from: 'start' }))
+
+  // It goes after a month.
+  const copied = Date.now()
+  for (const [days, isKept] of [
+    [29, true],
+    [31, false],
+  ] as const) {
+    jest.setSystemTime(copied + days * 24 * 3600_000)
+    const later = start(disk)
+    await later.persistor.restored
+    await jest.advanceTimersByTimeAsync(100)
+    expect(findCopy(later.disk)).toBe(isKept)
+  }
 })
 
 test('starts without a slice that takes longer than ten seconds, and never writes over it unread', async () => {

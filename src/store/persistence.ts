@@ -5,7 +5,7 @@ type Store = { getState(): Slices; subscribe(listener: () => void): unknown }
 
 interface Options {
   store: Store
-  storage: Pick<KeyValueStore, 'getItem' | 'setItem'>
+  storage: Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'>
   version: number
   /** The time to read the saved state counts from here. */
   whenReady?: Promise<unknown>
@@ -28,8 +28,12 @@ export interface Persistor {
 }
 
 export const SAVE_AGAIN_MS = 3000
+/** Long enough to miss the work in a text that could not be read, and to ask for help. */
+const KEEP_COPIES_MS = 30 * 24 * 3600_000
 
 const keyOf = (slice: string) => `root/${slice}`
+/** Holds the times of a slice's copies, each of which lies under its own time. */
+const copiesKeyOf = (slice: string) => `${keyOf(slice)}/unread`
 
 function parseSlice(text: string) {
   const { state } = JSON.parse(text)
@@ -78,12 +82,32 @@ export function persist({
   let retryTimer: typeof timer
   let last: Promise<string[]> = Promise.resolve([])
 
+  async function readCopyTimes(name: string): Promise<string[]> {
+    try {
+      return JSON.parse((await storage.getItem(copiesKeyOf(name))) ?? '[]')
+    } catch {
+      return [] // a slice is not saved until its copy is: a damaged list must not stand in the way
+    }
+  }
+
+  async function dropOldCopies(name: string) {
+    const times = await readCopyTimes(name)
+    const old = times.filter((time) => Date.now() - Date.parse(time) > KEEP_COPIES_MS)
+    if (!old.length) return
+    for (const time of old) await storage.removeItem(`${copiesKeyOf(name)}/${time}`)
+    await storage.setItem(copiesKeyOf(name), JSON.stringify(times.filter((time) => !old.includes(time))))
+  }
+
   async function keepAside(name: string, reading?: Promise<string | null>) {
     if (copying.has(name)) return
     copying.add(name)
     try {
       const text = await (reading ?? storage.getItem(keyOf(name)))
-      if (text !== null) await storage.setItem(`${keyOf(name)}/unread/${new Date().toISOString()}`, text)
+      if (text !== null) {
+        const time = new Date().toISOString()
+        await storage.setItem(copiesKeyOf(name), JSON.stringify([...(await readCopyTimes(name)), time]))
+        await storage.setItem(`${copiesKeyOf(name)}/${time}`, text)
+      }
       unread.delete(name)
       saveSoon()
     } catch (error) {
@@ -117,6 +141,8 @@ export function persist({
     const onDevice = (name: string) => (found.has(name) ? store.getState() : initial)[name]
     for (const name of names) if (!lost.includes(name)) saved[name] = onDevice(name)
     store.subscribe(saveSoon)
+    for (const name of names)
+      if (!lost.includes(name)) dropOldCopies(name).catch((error) => onError(error, `[persist] copies of ${name}`))
     return lost
   }
 
