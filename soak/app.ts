@@ -1,11 +1,16 @@
 import type { StockCheck } from '@/constants'
 import type { Device } from './device'
 
+/** Who has signed in last: the app itself may have been told nonsense about that. */
+let signedInId = ''
+
 /** The app without its screens: what they mount, and what their buttons do. Each call is a new process. */
 export async function startApp(device: Device) {
   device.startProcess()
   jest.resetModules()
   const { persistor, store } = require('@/store') as typeof import('@/store')
+  const { fetchApplication, fetchApplicationSettings } =
+    require('@/store/application') as typeof import('@/store/application')
   const { dropForeignSession, forceLogout, login, logout } = require('@/store/auth') as typeof import('@/store/auth')
   const backgroundSync = require('@/store/backgroundSync') as typeof import('@/store/backgroundSync')
   const { clearTasks } = require('@/store/finishedTasks') as typeof import('@/store/finishedTasks')
@@ -46,14 +51,22 @@ export async function startApp(device: Device) {
 
   return {
     getState: store.getState,
-    getUserId: () => store.getState().auth.user?._id,
-    async signIn(email: string, onToken: (token: string | null) => void) {
+    getUserId() {
+      const { user } = store.getState().auth
+      return user && (user._id ?? signedInId)
+    },
+    async signIn({ id, email }: { id: string; email: string }, onToken: (token: string | null) => void) {
       await loginFactor1('Pellumo', email, 'stock2026', true)
       onToken(await readToken())
+      signedInId = id
       await store.dispatch(login())
     },
     signOut: () => store.dispatch(logout()),
     endSession: () => store.dispatch(forceLogout()),
+    refreshHome() {
+      void store.dispatch(fetchApplication())
+      void store.dispatch(fetchApplicationSettings())
+    },
     openScreen: () => createHandOver(store),
     resolveLocation,
     markStockCheck: (stockCheck: StockCheck, status: 'JOINED' | 'COMPLETED') =>

@@ -24,8 +24,10 @@ const fates = {
   refusedInside200: 2,
   loginPage: 2,
 }
-type Fate = keyof typeof fates
-type Kind = 'booking' | 'completion' | 'question'
+/** What a proxy or a service under repair makes of the tenant's configuration: a 200 that is none. */
+const configurationFates = { none: 4, refusedInside200: 1, text: 1 }
+type Fate = keyof typeof fates | keyof typeof configurationFates
+type Kind = 'booking' | 'completion' | 'question' | 'configuration'
 
 /** Goods that the service refuses, however often they come. */
 export const BANNED_TAG = 'BANNED'
@@ -33,6 +35,7 @@ export const BANNED_TAG = 'BANNED'
 function getKind(url: string): Kind | undefined {
   if (/(offlineItems|bulk-goods-out|\/add\b.*|stockcheck\/stockcheck\/[\w-]+)$/.test(url)) return 'booking'
   if (/\/(fulfill|submit-pod|complete|user\/status)\b/.test(url)) return 'completion'
+  if (/\/(user\/me|application|fields|labels)$/.test(url)) return 'configuration'
   return /operations\/status|\/location|\/join\//.test(url) ? 'question' : undefined
 }
 
@@ -58,10 +61,11 @@ export function createDevice(random: Random, { log, onArrival, onCompletionRefus
   let isStorageFailing = false
   let requestsUnderWay = 0
   let lostOperations = 0
-  const dealFate = {
+  const dealFate: Record<Kind, () => Fate> = {
     booking: random.dealFrom(fates),
     completion: random.dealFrom(fates),
     question: random.dealFrom(fates),
+    configuration: random.dealFrom(configurationFates),
   }
   /** Keys of requests that have reached the server or still may. */
   const carriedKeys = new Set<string>()
@@ -167,6 +171,8 @@ export function createDevice(random: Random, { log, onArrival, onCompletionRefus
         return textReply('Not allowed', 400)
       case 'refusedInside200':
         return jsonReply({ success: false, message: 'Not now' })
+      case 'text':
+        return textReply('Maintenance')
       case 'loginPage':
         return loginPage
       case 'sessionEnds':

@@ -7,8 +7,8 @@ import { type Work, workKinds } from './work'
 
 /*
  * Every kind of work goes through the queue and the offline replay while replies are lost after booking, requests are
- * refused (inside a 200 too) or accepted and failed later, the connection comes and goes, the storage fails, the app is
- * killed and another user signs in, also during a submit. At the end the server must hold what was scanned, once, and
+ * refused (inside a 200 too, some for ever) or accepted and failed later, the configuration is answered oddly, the
+ * connection comes and goes, the storage fails, the app is killed and another user signs in, also during a submit. At the end the server must hold what was scanned, once, and
  * nothing may have gone out under the wrong user. A seed repeats its faults exactly:
  *
  *   npm run soak -- --seeds 200        many seeds
@@ -101,7 +101,7 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   const refusedCompletions = new Set<string>()
   const tokenOwners = new Map<string, string>()
   const faults: string[] = []
-  const getNames = (text: string) => text.match(/\b(Ana|Ben)-\d+\b/g) ?? []
+  const getNames = (text: string): string[] => text.match(/\b(Ana|Ben)-\d+\b/g) ?? []
 
   const device = createDevice(random, {
     log: tell,
@@ -129,7 +129,7 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
   async function signIn(app: App, user: (typeof users)[number]) {
     device.setConnected(true)
     tell(`${user.name} signs in`)
-    await finish(app.signIn(user.email, (token) => tokenOwners.set(`Bearer ${token}`, user.name)))
+    await finish(app.signIn(user, (token) => tokenOwners.set(`Bearer ${token}`, user.name)))
   }
 
   let app = await startApp(device)
@@ -141,11 +141,12 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     offlineGoodsIn: 4,
     offlineReadings: 2,
     bannedGoodsIn: 1,
+    bannedGoodsOut: 1,
     lateReadings: 1,
   })
   function submit(user: (typeof users)[number], kind: keyof typeof workKinds) {
     const name = `${user.name}-${works.length + 1}`
-    const isRefusedForEver = kind === 'bannedGoodsIn' || kind === 'lateReadings'
+    const isRefusedForEver = ['bannedGoodsIn', 'bannedGoodsOut', 'lateReadings'].includes(kind)
     const work = { ...workKinds[kind]({ name, userId: user.id, random, data }), isRefusedForEver }
     works.push(work)
     unstored.add(work)
@@ -172,6 +173,7 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     signOut: () => finish(app.signOut()),
     endSession: () => finish(app.endSession()),
     clear: () => app.clear(),
+    home: () => app.refreshHome(),
     nothing: () => {},
   }
   const dealStep = random.dealFrom({
@@ -182,6 +184,7 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     signOut: 1,
     endSession: 2,
     clear: 2,
+    home: 3,
     nothing: 4,
   })
   const dealPause = random.dealFrom({ moment: 4, seconds: 3, minutes: 2 })
@@ -226,12 +229,13 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
       await pass(device, MINUTE)
       const { backgroundSync, offlineMode } = app.getState()
       if (backgroundSync.data.some(({ status }) => status === 'error' || status === 'paused')) app.retry()
-      if (!isCalm || app.getUserId() !== user.id || backgroundSync.data.some(({ status }) => status !== 'success'))
-        continue
+      const waiting = getNames(JSON.stringify(backgroundSync.data))
+      const isSent = works.every(({ name, isRefusedForEver }) => isRefusedForEver || !waiting.includes(name))
+      if (!isCalm || app.getUserId() !== user.id || !isSent) continue
       // What the service refuses must not keep its user from signing out.
       await finish(app.signOut())
       if (app.getUserId()) continue
-      kept.push(...getNames(JSON.stringify([offlineMode.goodsInData, offlineMode.stockCheckData])))
+      kept.push(...waiting, ...getNames(JSON.stringify([offlineMode.goodsInData, offlineMode.stockCheckData])))
       break
     }
   }

@@ -46,7 +46,7 @@ function goodsIn({ name, random, data }: Setting): Work {
   }
 }
 
-function goodsOut({ name, random, data }: Setting): Work {
+function goodsOut({ name, random, data }: Setting, batchId?: string): Work {
   const inventoryId = data.items.find(({ tag }) => tag === TAG)!._id
   data.variants.push({
     _id: name,
@@ -56,7 +56,7 @@ function goodsOut({ name, random, data }: Setting): Work {
     variantStatus: 'ACTIVE',
     updatedAt: now(),
   })
-  const items = scanSome(random).map(({ quantity }) => ({ inventoryId, quantity }))
+  const items = scanSome(random).map(({ quantity }) => ({ inventoryId, quantity, batchId }))
   return {
     name,
     handOver: (app) =>
@@ -183,7 +183,8 @@ export const workKinds = {
   jobCount,
   offlineGoodsIn,
   offlineReadings,
-  // These two the service refuses for ever.
+  // These the service refuses for ever.
+  bannedGoodsOut: (setting: Setting) => goodsOut(setting, BANNED_TAG),
   bannedGoodsIn: (setting: Setting) => offlineGoodsIn(setting, BANNED_TAG),
   lateReadings: (setting: Setting) => offlineReadings(setting, 'COMPLETE'),
 }
