@@ -1,6 +1,7 @@
 import { checkOperationStatus } from '@/api/items'
 import type { RawReply } from '@/api/request'
 import { TIME_LIMIT_MS } from '@/platform/http/types'
+import { startStopwatch } from '@/utils/startStopwatch'
 import { wait } from '@/utils/wait'
 import { guardRequest } from './guardRequest'
 import { IOperationStatus } from './taskQueue'
@@ -13,8 +14,8 @@ export function getOperationId(reply: RawReply<{ operationId?: string }>) {
 
 /** How the operation ended; nothing when nobody needs to know any more. Fails when it takes too long. */
 export async function waitForOperation(operationId: string, isOver: () => boolean) {
-  const end = Date.now() + TIME_LIMIT_MS
-  for (let delayMs = 2000; Date.now() < end; delayMs = 4000) {
+  const getElapsedMs = startStopwatch()
+  for (let delayMs = 2000; getElapsedMs() < TIME_LIMIT_MS; delayMs = 4000) {
     await wait(delayMs)
     if (isOver()) return undefined
     const { operations = [] } = await guardRequest(() => checkOperationStatus([operationId]))

@@ -125,7 +125,9 @@ export const getDurationString = (startTime: number, endTime: number) =>
 /** What is left of the wait that the service began at `retryTimestamp`. */
 export function getSecondsLeft({ retryTimestamp, retryCount }: SyncTask, now: number) {
   const waitMs = RETRY_TIMEOUT * 2 ** ((retryCount || 1) - 1) * 1000
-  return Math.ceil(Math.max(waitMs - (now - Number(retryTimestamp)), 0) / 1000)
+  // A clock that was set back since lets the wait begin later than now.
+  const passedMs = Math.max(now - Number(retryTimestamp), 0)
+  return Math.ceil(Math.max(waitMs - passedMs, 0) / 1000)
 }
 
 export const getRetryText = (task: SyncTask, now: number) => formatSeconds(getSecondsLeft(task, now))

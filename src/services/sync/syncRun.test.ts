@@ -1,11 +1,13 @@
 import type { User } from '@/constants'
 import type { HttpRequest } from '@/platform/http/types'
+import type { NetworkState } from '@/platform/network/types'
 import { persistor, store } from '@/store'
 import { LOGIN } from '@/store/auth'
 import {
   BackgroundSyncStatus,
   backgroundSyncInitialState,
   type NewTask,
+  retryTasks,
   updateBackgroundTask,
 } from '@/store/backgroundSync'
 import { clearTasks, selectFinishedTasks } from '@/store/finishedTasks'
@@ -23,6 +25,26 @@ jest.mock('@/platform/http', () => ({
 }))
 const mockAlert = jest.fn()
 jest.mock('@/platform/alert', () => ({ alert: (...shown: unknown[]) => mockAlert(...shown) }))
+
+jest.mock('@/platform/network', () => {
+  let listeners: ((state: NetworkState) => void)[] = []
+  let state: NetworkState = { isConnected: true, isInternetReachable: true }
+  return {
+    getNetworkState: async () => state,
+    onNetworkChange(listener: (state: NetworkState) => void) {
+      listeners.push(listener)
+      listener(state)
+      return () => {
+        listeners = listeners.filter((other) => other !== listener)
+      }
+    },
+    setConnected(isConnected: boolean) {
+      state = { isConnected, isInternetReachable: isConnected }
+      for (const tell of listeners) tell(state)
+    },
+  }
+})
+const { setConnected } = jest.requireMock<{ setConnected(isConnected: boolean): void }>('@/platform/network')
 
 const job = { flowId: 'F', orderId: 'O', stepKey: 'S' }
 const items = [{ quantity: 1 }, { quantity: 2 }, { quantity: 3 }]
@@ -44,6 +66,7 @@ beforeEach(async () => {
   jest.clearAllMocks()
   mockSend.mockResolvedValue(jsonReply({}))
   connectSaving(async () => [])
+  setConnected(true)
   run = new AbortController()
   store.dispatch(restoreSlices({ backgroundSync: backgroundSyncInitialState }))
   store.dispatch(LOGIN({ _id: 'ana' } as User))
@@ -95,6 +118,89 @@ test.each([
   const [task] = getTasks()
   const sent = 'chunks' in task! ? { status: task.status, ...task.chunks[0] } : getQueue().chunks[0]![0]
   expect(sent).toMatchObject(chunk)
+})
+
+const goodsOut = { processName: 'goods-out', dataToSend: { items: [{}] } }
+const goodsIn = { processName: 'goods-in', dataToSend: { items: [{}] } }
+/** The paths of the requests so far, or their keys. */
+const getPaths = () => getSent().map(([url]) => url.split('/').pop())
+const getKeys = () => getSent().map(([, { headers }]) => headers?.['idempotency-key'])
+/** The next request is answered so, all later ones well. */
+const answerOnce = (reply: object) => mockSend.mockResolvedValueOnce(reply)
+
+test.each([
+  ['has refused holds up nothing', textReply('Only 0 of A1 available', 400), ['bulk-goods-out', 'offlineItems']],
+  ['has not clearly answered holds the queue', textReply('Bad gateway', 502), ['bulk-goods-out']],
+])('a booking that the service %s, and is tried again after its wait', async (_case, reply, paths) => {
+  answerOnce(reply)
+  await queue(goodsOut, goodsIn)
+  await runFor(1)
+  expect(getPaths()).toEqual(paths)
+  await jest.advanceTimersByTimeAsync(117_000)
+  expect(getPaths()).toEqual(paths)
+  await jest.advanceTimersByTimeAsync(4000)
+  expect(getPaths().sort()).toEqual(['bulk-goods-out', 'bulk-goods-out', 'offlineItems'])
+  expect(getQueue().data).toEqual([])
+})
+
+test("a completion comes after its job's refused scans, and what is booked meanwhile does not wait", async () => {
+  answerOnce(textReply('Locked', 400))
+  await queue(
+    { processName: 'stock_check', dataToSend: { ...job, items: [{}] } },
+    { processName: 'stock_check_complete', dataToSend: job },
+  )
+  await runFor(60)
+  expect(getPaths()).toEqual(['add'])
+  await queue(goodsIn)
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(getPaths()).toEqual(['add', 'offlineItems'])
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(getPaths()).toEqual(['add', 'offlineItems', 'add', 'complete'])
+})
+
+test('a wait ends in time although the clock is set back', async () => {
+  answerOnce(textReply('Broken', 500))
+  await queue(goodsIn)
+  await runFor(10)
+  jest.setSystemTime(Date.now() - 24 * 3600_000)
+  await jest.advanceTimersByTimeAsync(112_000)
+  expect(getPaths()).toHaveLength(2)
+})
+
+test('what found no connection goes out as soon as there is one, however often it comes and goes', async () => {
+  mockSend.mockImplementation(async () => {
+    setConnected(false)
+    throw new TypeError('Network request failed')
+  })
+  await queue(goodsIn)
+  await runFor(1)
+  for (let times = 0; times < 10; times++) {
+    setConnected(true)
+    await jest.advanceTimersByTimeAsync(2000)
+  }
+  mockSend.mockResolvedValue(jsonReply({}))
+  setConnected(true)
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(getQueue().data).toEqual([])
+  expect(getPaths()).toHaveLength(12)
+})
+
+test('a chunk keeps its key at a Retry, and when the app is killed while it waits', async () => {
+  mockSend.mockResolvedValue(textReply('Broken', 500))
+  await queue(goodsIn)
+  await runFor(10)
+  store.dispatch(retryTasks())
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(getPaths()).toHaveLength(2)
+
+  const saved = getQueue()
+  run.abort()
+  run = new AbortController()
+  store.dispatch(restoreSlices({ backgroundSync: backgroundSyncInitialState }))
+  store.dispatch(restoreSlices({ backgroundSync: saved }))
+  await runFor(1)
+  expect(getPaths()).toHaveLength(3)
+  expect(new Set(getKeys()).size).toBe(1)
 })
 
 test('each wait doubles the one before; then the task has failed, and its completion stays behind', async () => {

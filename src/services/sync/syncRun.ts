@@ -5,7 +5,7 @@ import { CHUNK_VALUES } from '@/constants'
 import { globalIntl, storeMessages } from '@/i18n'
 import { crashlyticsLog, crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { ForegroundTaskService } from '@/platform/foregroundService'
-import { getNetworkState } from '@/platform/network'
+import { getNetworkState, onNetworkChange } from '@/platform/network'
 import { store } from '@/store'
 import {
   BackgroundSyncStatus,
@@ -24,11 +24,13 @@ import { guardRequest } from '@/store/guardRequest'
 import { newId } from '@/store/newId'
 import { getOperationId } from '@/store/operations'
 import { saveNow, waitUntilSaved } from '@/store/saveNow'
+import { startStopwatch } from '@/utils/startStopwatch'
 import { wait } from '@/utils/wait'
 import { getScanRefusals, sendChunk, sendCompletion } from './sendTask'
 import { RETRY_MAX_TIMEOUT, RETRY_TIMEOUT } from './syncSettings'
 
 const OFFLINE_RECHECK_MS = 10_000
+const WAIT_CHECK_MS = 1000
 
 const { INIT, LOADING, PAUSED, QUEUED, SUCCESS, ERROR } = BackgroundSyncStatus
 
@@ -70,8 +72,27 @@ async function isConnected(step: string) {
   return !!isConnected
 }
 
+/** Tasks that the service has refused, and whether the wait before their next try is over. The rest goes on meanwhile. */
+type SetAside = Map<string, () => boolean>
+
+/** What the run can send now. A completion comes after the scans of its job or step that are still to be tried. */
+function getReadyTasks(setAside: SetAside) {
+  for (const [id, isWaitOver] of setAside) {
+    if (!isWaitOver()) continue
+    setAside.delete(id)
+    if (findTask(id)?.status === PAUSED) updateTask(id, { status: INIT })
+  }
+  const { data } = getQueue()
+  const isBehind = (task: BackgroundTask) => {
+    const holding = isCompletion(task) && findHoldingTask(task, data)
+    return !!holding && (holding.status === INIT || setAside.has(holding.id))
+  }
+  return data.filter((task) => task.status === INIT && !isBehind(task))
+}
+
 /** Sends the queue until no task waits to be taken up. */
 export async function veryIntensiveTask(run: AbortSignal) {
+  const setAside: SetAside = new Map()
   while (!isStopped(run)) {
     const isOnline = await isConnected('sweep')
     if (isStopped(run)) return
@@ -80,12 +101,20 @@ export async function veryIntensiveTask(run: AbortSignal) {
       await wait(OFFLINE_RECHECK_MS)
       continue
     }
-    const sweep = getQueue().data.filter(({ status }) => status === INIT)
-    if (!sweep.length) return
+    let sweep = getReadyTasks(setAside)
+    while (!sweep.length) {
+      if (!setAside.size) return
+      await wait(WAIT_CHECK_MS)
+      if (isStopped(run)) return
+      sweep = getReadyTasks(setAside)
+    }
     for (const [position, { id }] of sweep.entries()) {
       if (isStopped(run)) return
+      setAside.delete(id)
       try {
-        await runTask(id, `Task ${position + 1} of ${sweep.length}`, run)
+        const waitMs = await runTask(id, `Task ${position + 1} of ${sweep.length}`, run)
+        if (waitMs === 0) break
+        if (waitMs) setAside.set(id, startWait(waitMs))
       } catch (error) {
         if (isStopped(run)) return
         updateTask(id, { status: ERROR, message: getErrorText(error), endTime: Date.now() })
@@ -94,13 +123,15 @@ export async function veryIntensiveTask(run: AbortSignal) {
   }
 }
 
+/** Returns how long the task wants to wait aside, if it does. */
 async function runTask(id: string, label: string, run: AbortSignal) {
   const task = findTask(id)
-  if (task?.status !== INIT) return
+  if (task?.status !== INIT) return undefined
   const title = `${label} - Syncing ${task.dataToSend.items ? `${task.dataToSend.items.length} items` : ''}`
   void updateBackgroundServiceNotification({ taskDesc: title })
   updateTask(id, { status: LOADING, startTime: Date.now() })
-  await createAndProcessChunks(task, title, run)
+  const waitMs = await createAndProcessChunks(task, title, run)
+  if (waitMs !== undefined) return waitMs
   const isForCompletion = isCompletion(task) && !getChunks(id).length
   const completion = isForCompletion ? await complete(task, run) : undefined
   checkRunning(run)
@@ -108,6 +139,7 @@ async function runTask(id: string, label: string, run: AbortSignal) {
   const result = completion ?? getResult(getChunks(id))
   const endTime = result.status === SUCCESS ? Date.now() : undefined
   updateTask(id, { operationId: undefined, ...result, endTime })
+  return undefined
 }
 
 /** What the chunks say about their task. */
@@ -128,7 +160,7 @@ async function createAndProcessChunks({ id, dataToSend }: BackgroundTask, title:
     if (chunks.length) unsavedKeys.add(id)
   }
   if (unsavedKeys.has(id)) await saveKeys(id, run)
-  await sendUntilThrough(id, title, run)
+  return sendUntilThrough(id, title, run)
 }
 
 /** The keys must outlive the app, or what it sends now would be sent again under others after a restart. */
@@ -142,38 +174,56 @@ async function saveKeys(id: string, run: AbortSignal) {
   unsavedKeys.delete(id)
 }
 
-/** Passes over the unfinished chunks, with a longer wait before each, until all are through or the waits used up. */
+/**
+ * Passes over the unfinished chunks, with a longer wait before each, until all are through or the waits used up. When the
+ * service has refused them, or there is no connection (0), the wait is left to the run and returned.
+ */
 async function sendUntilThrough(id: string, title: string, run: AbortSignal) {
   for (;;) {
     const first = getChunks(id).findIndex((chunk) => !isSent(chunk))
-    if (first < 0) return
-    for (let index = first; index < getChunks(id).length; index++) await visitChunk(id, index, title, run)
+    if (first < 0) return undefined
+    const failures = new Set<Failure | undefined>()
+    for (let index = first; index < getChunks(id).length; index++) failures.add(await visitChunk(id, index, title, run))
     // Retry was pressed during the pass and has set back chunks that it had behind it.
     if (getChunks(id).some(({ status }) => status === INIT)) continue
-    if (getChunks(id).every(isSent)) return
+    if (getChunks(id).every(isSent)) return undefined
+    if (failures.has('offline')) {
+      updateTask(id, { status: INIT })
+      return 0
+    }
 
     const retryCount = findTask(id)?.retryCount ?? 0
     const waitSeconds = RETRY_TIMEOUT * 2 ** retryCount
-    if (waitSeconds > RETRY_MAX_TIMEOUT) return
+    if (waitSeconds > RETRY_MAX_TIMEOUT) return undefined
     updateTask(id, { status: PAUSED, retryTimestamp: String(Date.now()), retryCount: retryCount + 1 })
-    await sleepWhile(waitSeconds * 1000, run)
+    if (!failures.has('unanswered')) return waitSeconds * 1000
+    // A connection that comes and goes must not use up the waits.
+    if (await sleepWhile(waitSeconds * 1000, run)) updateTask(id, { retryCount })
   }
 }
 
-async function visitChunk(taskId: string, index: number, title: string, run: AbortSignal) {
+/** Why a chunk is not through: the service has said no, has given no clear answer, or could not be asked. */
+type Failure = 'refused' | 'unanswered' | 'offline'
+
+async function visitChunk(
+  taskId: string,
+  index: number,
+  title: string,
+  run: AbortSignal,
+): Promise<Failure | undefined> {
   const task = findTask(taskId)
   const chunks = getChunks(taskId)
   const chunk = chunks[index]
-  if (!task || !chunk) return
+  if (!task || !chunk) return undefined
   void updateBackgroundServiceNotification({ taskDesc: `${title} -- Chunk: ${index + 1}/${chunks.length}` })
-  if (isSent(chunk)) return
+  if (isSent(chunk)) return undefined
   if (task.status !== LOADING || task.retryTimestamp !== '') updateTask(taskId, { status: LOADING, retryTimestamp: '' })
   updateChunk(taskId, index, { status: LOADING })
   const isOnline = await isConnected(`chunk ${index + 1}/${chunks.length} ${chunk.id}`)
   checkRunning(run)
   if (!isOnline) {
     updateChunk(taskId, index, { status: PAUSED })
-    return
+    return 'offline'
   }
   try {
     const reply = await guardRequest((signal) => sendChunk(task, chunk, signal), run)
@@ -187,6 +237,7 @@ async function visitChunk(taskId: string, index: number, title: string, run: Abo
       operationId,
       ...(refusal && { isRefused: true, message: refusal }),
     })
+    return undefined
   } catch (error) {
     checkRunning(run)
     crashlyticsRecordError(error, 'Chunk Sync Error')
@@ -196,6 +247,7 @@ async function visitChunk(taskId: string, index: number, title: string, run: Abo
       retries: (getChunks(taskId)[index]?.retries || 1) + 1,
       message: getErrorText(error),
     })
+    return isRefusal(error) ? 'refused' : 'unanswered'
   }
 }
 
@@ -219,11 +271,30 @@ async function complete(task: BackgroundTask, run: AbortSignal): Promise<Partial
   }
 }
 
-/** Ends after the time given, when the user presses Retry, or with the run. */
+function startWait(ms: number) {
+  const getElapsedMs = startStopwatch()
+  return () => getElapsedMs() >= ms
+}
+
+/** Ends after the time given, when the user presses Retry, or with the run; and when the connection is back: then true. */
 async function sleepWhile(ms: number, run: AbortSignal) {
   store.dispatch(setShouldRetry(false))
   crashlyticsLog(`sync waits ${ms / 1000} s`)
-  // Looked at every second, since one long timer would stand still while the device sleeps.
-  for (const end = Date.now() + ms; Date.now() < end && !getQueue().shouldRetry; checkRunning(run)) await wait(1000)
-  crashlyticsLog(`sync wait ended${getQueue().shouldRetry ? ' by Retry' : ''}`)
+  const isOver = startWait(ms)
+  let wasOffline = false
+  let isBack = false
+  const stopListening = onNetworkChange(({ isConnected, isInternetReachable }) => {
+    const isOffline = !isConnected || isInternetReachable === false
+    isBack ||= wasOffline && !isOffline
+    wasOffline = isOffline
+  })
+  try {
+    // Looked at every second, since one long timer would stand still while the device sleeps.
+    for (; !isOver() && !isBack && !getQueue().shouldRetry; checkRunning(run)) await wait(WAIT_CHECK_MS)
+  } finally {
+    stopListening()
+  }
+  const isRetry = getQueue().shouldRetry
+  crashlyticsLog(`sync wait ended${isRetry ? ' by Retry' : isBack ? ' by the connection' : ''}`)
+  return isBack && !isRetry
 }
