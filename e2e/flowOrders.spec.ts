@@ -14,6 +14,7 @@ import {
   scanAtHub,
   shown,
   sign,
+  swipeAside,
   test,
 } from './fixtures'
 import { expectTabs, openOrder } from './flowSteps'
@@ -229,13 +230,12 @@ test('extra information, manual completion, and no scan left behind on the way o
 
   await scan(page, 'NUT-M8')
   await expectTabs(page, 5, 4, 1)
+  await shown(page, 'flowscan-tab-completed').click()
+  await swipeAside(row(page, 'complete', gloves))
+  await page.waitForTimeout(500) // a page that turns is gone by then
+  await expect(button(page, `Delete ${gloves}`)).toBeInViewport({ ratio: 1 })
   await shown(page, 'flowscan-tab-extras').click()
-  const extra = row(page, 'extra', 'NUT-M8')
-  await extra.hover()
-  const { x, y } = (await extra.boundingBox())!
-  await page.mouse.down()
-  await page.mouse.move(x, y + 30, { steps: 10 })
-  await page.mouse.up()
+  await swipeAside(row(page, 'extra', 'NUT-M8'))
   await button(page, 'Delete NUT-M8').click()
   await page.getByRole('alertdialog', { name: 'Remove scans' }).getByRole('button', { name: 'Yes' }).click()
   await expectTabs(page, 5, 4, 0)

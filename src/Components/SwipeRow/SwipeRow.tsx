@@ -8,7 +8,7 @@ import { useActionName } from '@/Components/useActionName'
 import { useColors } from '@/Components/useColors'
 import { SPACING } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
-import { useDragGuard } from './useDragGuard'
+import { ownMoves, useDragGuard } from './useDragGuard'
 
 /** The row that stands open, kept by the screen for all its rows. */
 export type OpenRowRef = RefObject<Pick<SwipeableMethods, 'close'> | null>
@@ -40,6 +40,7 @@ export function SwipeRow({ renderActions, openRowRef, itemKey, children }: Swipe
   }, [openRowRef])
   return (
     <Swipeable
+      {...ownMoves}
       key={swipe.generation}
       ref={row}
       overshootRight={false}

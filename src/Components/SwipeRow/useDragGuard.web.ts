@@ -1,3 +1,5 @@
+import type { SyntheticEvent } from 'react'
+
 const DRAG_DISTANCE = 8
 
 function guard(dragged: HTMLElement | null) {
@@ -20,3 +22,8 @@ function guard(dragged: HTMLElement | null) {
 
 /** A ref for what is dragged: the browser reports a click at the end of a drag, which must not press anything. */
 export const useDragGuard = () => guard
+
+const keep = (event: SyntheticEvent) => event.stopPropagation()
+
+/** Properties of the swiped row: the pages around it hear of every move at the document, and would turn with it. */
+export const ownMoves = { onTouchMove: keep, onMouseMove: keep }
