@@ -44,7 +44,7 @@ async function signForLoss(page: Page, tag: string, statement: string) {
   await expect(text(page, statement)).toBeVisible()
   await expect(button(page, 'Confirm')).toBeDisabled()
   await sign(page)
-  await press(page, 'Confirm')
+  await button(page, 'Confirm').dblclick() // asks and records once
   await answer(page, 'mark this property lost?', 'Yes')
 }
 

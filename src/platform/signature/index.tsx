@@ -16,17 +16,18 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
   const svg = useRef<Svg>(null)
   const corner = useRef({ x: 0, y: 0 })
   const [path, setPath] = useState('')
-  // Packing the picture takes a moment. When the pad was cleared or left meanwhile, nobody signs with it any more.
-  const clearings = useRef(0)
-  useEffect(() => () => void clearings.current++, [])
+  // Packing the picture takes a moment. When the pad was cleared or left meanwhile, nobody signs with it any more; and
+  // a button pressed twice by then has one answer.
+  const latest = useRef(0)
+  useEffect(() => () => void latest.current++, [])
 
   useImperativeHandle(ref, () => ({
     readSignature: () => {
       if (!path) return
-      const before = clearings.current
+      const reading = ++latest.current
       svg.current?.toDataURL((png) => {
         asJpeg(png)
-          .then((drawing) => clearings.current === before && onOK(drawing))
+          .then((drawing) => latest.current === reading && onOK(drawing))
           .catch((error) => {
             console.error('[SignatureCanvas]', error)
             toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
@@ -34,7 +35,7 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
       })
     },
     clearSignature: () => {
-      clearings.current++
+      latest.current++
       setPath('')
     },
   }))

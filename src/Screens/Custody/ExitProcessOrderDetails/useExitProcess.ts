@@ -13,6 +13,7 @@ import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { lookUpItem } from '@/scanning/findItem'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
+import { useEvent } from '@/utils/useEvent'
 import { usePause } from '@/utils/usePause'
 import {
   EXIT_PROCESS_LOCATIONS,
@@ -91,18 +92,20 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
     return (await lookUpItem(entry.tag))._id
   }
 
-  /** Marks property lost, or lost property returned. */
-  function onLostPress(entry: ExitEntry) {
+  const recordLoss = useEvent((entry: ExitEntry) => {
+    if (entry !== lostCandidate) return // signed for twice and asked about twice, it is recorded once
     const { LOST, INITIAL } = EXIT_PROCESS_LOCATIONS
+    setLostCandidate(undefined)
+    attempt(async () => addToExitOrder(await findItemId(entry), entry.tag, entry.isLost ? INITIAL : LOST))
+  })
+
+  /** Marks property lost, or lost property returned. */
+  const onLostPress = (entry: ExitEntry) =>
     showConfirmation({
       title: attention,
       message: formatMessage(messages.areYouSureLostMessage),
-      onSuccessPress: () => {
-        setLostCandidate(undefined)
-        attempt(async () => addToExitOrder(await findItemId(entry), entry.tag, entry.isLost ? INITIAL : LOST))
-      },
+      onSuccessPress: () => recordLoss(entry),
     })
-  }
 
   function finishWristband() {
     if (isNextDisabled || !selectedWristband) return
