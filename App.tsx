@@ -10,6 +10,7 @@ import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { GalleryPage } from '@/Gallery/galleryPage'
 import { Routes } from '@/navigation/navigators/NavigationRoot'
+import { TapGuard } from '@/platform/taps'
 
 const Content = GalleryPage ?? Routes
 
@@ -19,18 +20,20 @@ export function App() {
     // Outermost: Android takes its splash screen away at the first view, which must be the first screen's.
     <Providers>
       <GestureHandlerRootView style={styles.root}>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <KeyboardProvider>
-            <ConfirmPopupProvider>
-              <InactivityWatcher>
-                <DrawBoundary isWholeApp>
-                  <Content />
-                </DrawBoundary>
-                <ToastHost />
-              </InactivityWatcher>
-            </ConfirmPopupProvider>
-          </KeyboardProvider>
-        </SafeAreaProvider>
+        <TapGuard>
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+            <KeyboardProvider>
+              <ConfirmPopupProvider>
+                <InactivityWatcher>
+                  <DrawBoundary isWholeApp>
+                    <Content />
+                  </DrawBoundary>
+                  <ToastHost />
+                </InactivityWatcher>
+              </ConfirmPopupProvider>
+            </KeyboardProvider>
+          </SafeAreaProvider>
+        </TapGuard>
       </GestureHandlerRootView>
     </Providers>
   )

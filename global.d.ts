@@ -15,3 +15,12 @@ declare module '*.jpg' {
   export default asset
 }
 declare module 'expo-sqlite/web/worker' // metro.config.js finds it
+// biome-ignore lint/suspicious/noReactNativeDeepImports: see src/platform/taps
+declare module 'react-native/Libraries/Pressability/Pressability' {
+  import type { GestureResponderEvent } from 'react-native'
+
+  type Handler = (event: GestureResponderEvent) => void
+  export default class Pressability {
+    getEventHandlers(): { onResponderRelease: Handler; onResponderTerminate: Handler }
+  }
+}

@@ -30,12 +30,49 @@ export const test = base.extend<{ sandbox: SandboxClient; app: Page }, { server:
     await client.send('POST', 'reset')
     await use(client)
   },
+  page: async ({ page }, use) => {
+    await page.addInitScript(noteClicks)
+    takeTimeToLook(page)
+    await use(page)
+  },
   /** The app, signed in as Ana and at Home. */
   app: async ({ page, sandbox }, use) => {
     await openApp(page, sandbox)
     await use(page)
   },
 })
+
+const LOOK_MS = 550 // a little more than the app asks for
+
+function noteClicks() {
+  const note = ({ detail, clientX: x, clientY: y }: MouseEvent) => {
+    if (detail) (window as any).lastClick = { x, y, time: Date.now() }
+  }
+  addEventListener('click', note, true)
+}
+
+/**
+ * The app takes the second of two quick clicks in one place for a slip, unless it presses the same button again. Every
+ * click of a journey is meant, so it waits where the last one fell on the same spot.
+ */
+function takeTimeToLook(page: Page) {
+  const locators: Locator & { clickAtOnce?: Locator['click'] } = Object.getPrototypeOf(page.locator('body'))
+  if (locators.clickAtOnce) return
+  const clickAtOnce = locators.click
+  locators.clickAtOnce = clickAtOnce
+  locators.click = async function (this: Locator, options) {
+    await clickAtOnce.call(this, { ...options, trial: true }) // it is there by then, and stands still
+    await this.evaluate((element, lookMs) => {
+      const last = (window as any).lastClick
+      if (!last) return
+      const { left, right, top, bottom } = element.getBoundingClientRect()
+      const reach = 32
+      const isNear = last.x > left - reach && last.x < right + reach && last.y > top - reach && last.y < bottom + reach
+      if (isNear) return new Promise((resolve) => setTimeout(resolve, last.time + lookMs - Date.now()))
+    }, LOOK_MS)
+    if (!options?.trial) await clickAtOnce.call(this, options)
+  }
+}
 
 export class SandboxClient {
   constructor(readonly url: string) {}

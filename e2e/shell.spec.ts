@@ -2,9 +2,7 @@ import type { Page } from '@playwright/test'
 import { accounts, bench, expect, expectHome, openApp, openDrawer, shown, signIn, test } from './fixtures'
 
 const title = (page: Page) => page.getByRole('heading', { name: 'Sign in to Pellumo' })
-const tapTitle = async (page: Page, times: number) => {
-  for (let tap = 0; tap < times; tap++) await title(page).click()
-}
+const tapTitle = (page: Page, times: number) => title(page).click({ clickCount: times })
 const openEntry = async (page: Page, name: string | RegExp) => {
   await openDrawer(page)
   await page.getByRole('button', { name }).click()

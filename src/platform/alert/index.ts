@@ -1,4 +1,14 @@
 import { Alert } from 'react-native'
+import { noteAlertTap } from '../taps'
 import { createAlertQueue } from './queue'
 
-export const alert = createAlertQueue((...request) => Alert.alert(...request))
+export const alert = createAlertQueue((title, message, buttons, options) => {
+  const noted = buttons?.map((button) => ({
+    ...button,
+    onPress() {
+      noteAlertTap()
+      button.onPress?.()
+    },
+  }))
+  Alert.alert(title, message, noted, options)
+})

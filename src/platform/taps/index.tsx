@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react'
+import { Dimensions, type GestureResponderEvent, StyleSheet, View } from 'react-native'
+// biome-ignore lint/suspicious/noReactNativeDeepImports: the one place through which every press goes
+import Pressability from 'react-native/Libraries/Pressability/Pressability'
+import { createSlipFilter, PAUSE_MS, type Tap } from './slips'
+
+const isSlip = createSlipFilter()
+let lastTime = 0
+
+let alertTime = Number.NEGATIVE_INFINITY
+
+/** For the system's own alerts, whose buttons tell neither their place nor the time of the touch. */
+export function noteAlertTap() {
+  alertTime = performance.now() // the clock of the touches
+}
+
+/** Such buttons stand somewhere in the middle half of the screen. */
+function isBeneathAlert(time: number, y: number) {
+  const { height } = Dimensions.get('window')
+  return time - alertTime < PAUSE_MS && Math.abs(y - height / 2) < height / 4
+}
+
+function judge({ nativeEvent }: GestureResponderEvent, target: unknown, isButton: boolean) {
+  const { timestamp: time, pageX: x, pageY: y } = nativeEvent
+  lastTime = time
+  return isSlip({ time, x, y, target, isButton } as Tap) || isBeneathAlert(time, y)
+}
+
+// Every button of the toolkit and of the packages takes its touches through this class, in a window of its own too. It
+// is asked when the finger leaves the button: that is when the command runs, whatever it has become since the touch.
+const guarded = new WeakSet<object>()
+const { getEventHandlers } = Pressability.prototype
+Pressability.prototype.getEventHandlers = function () {
+  const handlers = getEventHandlers.call(this) // one object for the life of the button
+  if (guarded.has(handlers)) return handlers
+  guarded.add(handlers)
+  const { onResponderRelease, onResponderTerminate } = handlers
+  handlers.onResponderRelease = (event) =>
+    judge(event, event.currentTarget, true) ? onResponderTerminate(event) : onResponderRelease(event)
+  return handlers
+}
+
+// Comes after the button's own handler.
+function noteTouch(event: GestureResponderEvent) {
+  if (event.nativeEvent.timestamp !== lastTime) judge(event, event.target, false)
+}
+
+/** Stands once around the app: a tap presses only what the user has had time to see. */
+export const TapGuard = ({ children }: { children: ReactNode }) => (
+  <View style={styles.fill} onTouchEndCapture={noteTouch}>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

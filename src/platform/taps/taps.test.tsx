@@ -1,0 +1,119 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Pressable, Text } from 'react-native'
+import { TapGuard } from '.'
+import { createSlipFilter } from './slips'
+
+/** What lies on the screen: its words, and what it holds. */
+const place = (textContent: string, ...held: Node[]) =>
+  ({ textContent, contains: (other: Node) => held.includes(other) }) as unknown as Node
+const enter = place('Enter')
+const save = place('Save')
+const plus = place('Add 1')
+const overlay = place('')
+const page = place('', save)
+const proof = place('SAVE')
+
+type Step = [time: number, target: Node, y?: number]
+
+test.each<[string, Step[], boolean[]]>([
+  [
+    'another button comes there',
+    [
+      [0, enter],
+      [300, save],
+    ],
+    [false, true],
+  ],
+  [
+    'the user has had time',
+    [
+      [0, enter],
+      [500, save],
+    ],
+    [false, false],
+  ],
+  [
+    'a tap elsewhere',
+    [
+      [0, enter],
+      [150, save, 140],
+    ],
+    [false, false],
+  ],
+  [
+    'the same button',
+    [
+      [0, plus],
+      [150, plus],
+    ],
+    [false, false],
+  ],
+  [
+    'a third tap',
+    [
+      [0, enter],
+      [300, save],
+      [600, save],
+      [1100, save],
+    ],
+    [false, true, true, false],
+  ],
+  [
+    'a tap while the app was busy',
+    [
+      [0, enter],
+      [900, overlay],
+      [1200, save],
+    ],
+    [false, false, true],
+  ],
+  [
+    'a button that was missed',
+    [
+      [0, page],
+      [300, save],
+    ],
+    [false, false],
+  ],
+])('%s', (_case, steps, slips) => {
+  const isSlip = createSlipFilter()
+  const buttons = [enter, save, plus, proof]
+  expect(
+    steps.map(([time, target, y = 100]) => isSlip({ time, x: 0, y, target, isButton: buttons.includes(target) })),
+  ).toEqual(slips)
+})
+
+test('figures on a button may change with each press, its command may not', () => {
+  const isSlip = createSlipFilter()
+  const button = { ...place('Add 1') } as { textContent: string }
+  const isIgnored = (textContent: string, time: number) => {
+    button.textContent = textContent
+    return isSlip({ time, x: 0, y: 0, target: button as Node, isButton: true })
+  }
+  expect([isIgnored('Add 1', 0), isIgnored('Add 2', 200), isIgnored('Remove 2', 400)]).toEqual([false, false, true])
+})
+
+test('on Android every button of the toolkit asks', () => {
+  const pressed: string[] = []
+  const names = ['Enter', 'Save']
+  render(
+    <TapGuard>
+      {names.map((name) => (
+        <Pressable key={name} testID={name} onPress={() => pressed.push(name)}>
+          <Text>{name}</Text>
+        </Pressable>
+      ))}
+    </TapGuard>,
+  )
+  const tap = (name: string, timestamp: number) => {
+    const nativeEvent = { timestamp, pageX: 100, pageY: 700 }
+    const event = { nativeEvent, currentTarget: { ...place(name), measure: () => {} }, persist: () => {} }
+    fireEvent(screen.getByTestId(name), 'responderGrant', event)
+    fireEvent(screen.getByTestId(name), 'responderRelease', event)
+  }
+  tap('Enter', 1000)
+  tap('Save', 1300)
+  expect(pressed).toEqual(['Enter'])
+  tap('Save', 1900)
+  expect(pressed).toEqual(names)
+})
