@@ -253,6 +253,7 @@ test('a unit is booked as the form shows it: what a wrong code brought goes with
   await answer(page, 'Printer offline')
   await button(page, 'Cancel').click()
   await expect(sheet(page)).toBeHidden()
+  await bench(page, 'scan', elementString(pump, { serialNumber: 'SN2' }))
   await button(page, 'Validate & Print').click()
   await print(page)
   await answer(page, 'Printing was successfull.')

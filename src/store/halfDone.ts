@@ -11,11 +11,17 @@ export interface UnfinishedPutAway {
   isBooked: boolean
 }
 
+export type Place = { locationId: string; locationName: string }
+
+export const toRoadText = (...places: (Place | undefined)[]) =>
+  places.map((place) => place?.locationName || '–').join(' → ')
+
 /** Goods that were on their way from one place to another. */
 export interface UnfinishedMove {
   owner: WorkOwner
   /** where they lay */
-  from: { locationId: string; locationName: string }
+  from: Place
+  to: Place
   /** The scan list's entry, with what is known of either half. */
   entry: { tag: string; name?: string; quantityChange: number }
 }

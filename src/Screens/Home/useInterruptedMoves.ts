@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { globalIntl } from '@/i18n'
 import { showAlert } from '@/platform/alert/dialogs'
 import { store } from '@/store'
-import { getUnfinishedMoves } from '@/store/halfDone'
+import { getUnfinishedMoves, toRoadText } from '@/store/halfDone'
 import { messages } from './messages'
 
 /** Says after a start or a sign-in what this user's last session has left between two places. */
@@ -11,7 +11,7 @@ export function useInterruptedMoves() {
     const moves = getUnfinishedMoves(store.getState())
     if (!moves.length) return
     const lines = moves.map(
-      ([, { entry, from }]) => `${entry.quantityChange} × ${entry.name || entry.tag} (${from.locationName || '–'})`,
+      ([, { entry, from, to }]) => `${entry.quantityChange} × ${entry.name || entry.tag} (${toRoadText(from, to)})`,
     )
     showAlert({
       title: globalIntl.formatMessage(messages.moveInterrupted),

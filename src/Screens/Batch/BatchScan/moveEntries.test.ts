@@ -20,7 +20,10 @@ const entry: ScanEntry = {
 
 async function move(moved: ScanEntry) {
   const moving = { ...moved, isMoving: true }
-  const outcomes = await moveEntries([moving], { sourceId: 'a', sourceName: 'A', targetId: 'b' })
+  const outcomes = await moveEntries([moving], {
+    from: { locationId: 'a', locationName: 'A' },
+    to: { locationId: 'b', locationName: 'B' },
+  })
   return outcomes.get(moving)![0]!
 }
 

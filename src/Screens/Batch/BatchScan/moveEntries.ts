@@ -2,18 +2,16 @@ import { book, NoReplyError } from '@/api/book'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { moveKitsAPI } from '@/api/kits'
 import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
+import type { Place } from '@/store/halfDone'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { beginMove } from './moveNotes'
 import { isFound, type ScanEntry } from './scanEntry'
 import { getBookedFields, getVariantId, toBookedEntries } from './submission'
 
 interface MoveRoad {
-  sourceId?: string
-  sourceName: string
-  targetId: string
+  from: Place
+  to: Place
 }
-
-type Place = { locationId: string; locationName: string }
 
 async function toRemoval(entry: ScanEntry, { locationId, locationName }: Place) {
   const inventoryId = entry._id ?? ''
@@ -37,12 +35,12 @@ const asMoved = ({ isMoving, takenOut, isUnanswered, moveError, moveId, movedFro
 /** Moves one entry and gives it back as it stands then: moved, taken out only, or as it was. */
 async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<ScanEntry> {
   let { takenOut, isUnanswered } = entry
-  const from = entry.movedFrom ?? { locationId: road.sourceId ?? '', locationName: road.sourceName }
-  const { beforeBooking, end } = beginMove(entry, from)
+  const { movedFrom: from = road.from, movedTo: to = road.to } = entry
+  const { beforeBooking, end } = beginMove(entry, from, to)
   try {
     if (entry.isKit) {
       await beforeBooking({})
-      await book(moveKit(entry, from, road.targetId))
+      await book(moveKit(entry, from, to.locationId))
     } else {
       if (!takenOut) {
         const removal = await toRemoval(entry, from)
@@ -56,7 +54,7 @@ async function onMoveItemHandler(entry: ScanEntry, road: MoveRoad): Promise<Scan
         createProduct({
           inventoryId: entry._id ?? '',
           fromLocationId: takenOut.locationId,
-          locationId: road.targetId,
+          locationId: to.locationId,
           quantity: entry.quantityChange,
           ...takenOut.gs1Fields,
         }),
@@ -81,9 +79,8 @@ export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {
   const moving = entries.filter(({ isMoving }) => isMoving)
   await forEachSideBySide(moving, async (entry) => {
     const parts: ScanEntry[] = []
-    // Each part is a move of its own, though a scan may have joined an entry whose move is noted already.
-    for (const [position, part] of toBookedEntries([{ ...entry, isMoving: undefined }]).entries())
-      parts.push(await onMoveItemHandler(position ? { ...part, moveId: undefined } : part, road))
+    for (const part of toBookedEntries([{ ...entry, isMoving: undefined }]))
+      parts.push(await onMoveItemHandler(part, road))
     const isMoved = parts.every(({ success }) => success)
     outcomes.set(entry, isMoved ? [asMoved(entry)] : parts)
   })

@@ -1,6 +1,6 @@
 import { rememberSession } from '@/api/session'
 import { store } from '@/store'
-import { getUnfinishedMoves, noteHalfDone } from '@/store/halfDone'
+import { getUnfinishedMoves, noteHalfDone, type Place } from '@/store/halfDone'
 import { newId } from '@/store/newId'
 import { getSignedInOwner } from '@/store/workOwner'
 import { isLooseEnd, type ScanEntry } from './scanEntry'
@@ -11,12 +11,14 @@ const running = new Set<string>()
 export const forgetMove = (key: string) => store.dispatch(noteHalfDone({ kind: 'moves', key }))
 
 /** Keeps what is known of a move on the device while it runs, and longer if it does not come to its end. */
-export function beginMove(entry: ScanEntry, from: { locationId: string; locationName: string }) {
+export function beginMove(entry: ScanEntry, from: Place, to: Place) {
   const owner = getSignedInOwner(store.getState().auth)
   const isSameSession = rememberSession()
   const key = entry.moveId ?? newId()
   const note = async (known: Partial<ScanEntry>) => {
-    const step = owner ? { owner, from, entry: { ...entry, ...known, isMoving: undefined, moveId: key } } : undefined
+    const step = owner
+      ? { owner, from, to, entry: { ...entry, ...known, isMoving: undefined, moveId: key } }
+      : undefined
     await store.dispatch(noteHalfDone({ kind: 'moves', key, step }))
   }
   running.add(key)
@@ -28,10 +30,11 @@ export function beginMove(entry: ScanEntry, from: { locationId: string; location
     },
     /** Gives the entry back as it stands now. */
     async end(outcome: ScanEntry): Promise<ScanEntry> {
-      const isOpen = isLooseEnd(outcome)
-      await (isOpen ? note(outcome) : forgetMove(key))
+      const isLoose = isLooseEnd(outcome)
+      await (isLoose ? note(outcome) : forgetMove(key))
       running.delete(key)
-      return { ...outcome, moveId: isOpen ? key : undefined }
+      // Where a first try was refused, the user may choose another target for the next.
+      return { ...outcome, movedTo: undefined, ...(isLoose && { moveId: key, movedFrom: from }) }
     },
   }
 }
@@ -40,4 +43,4 @@ export function beginMove(entry: ScanEntry, from: { locationId: string; location
 export const readLooseEnds = (): ScanEntry[] =>
   getUnfinishedMoves(store.getState())
     .filter(([key]) => !running.has(key))
-    .map(([, { entry, from }]) => ({ ...(entry as ScanEntry), movedFrom: from }))
+    .map(([, { entry, from, to }]) => ({ ...(entry as ScanEntry), movedFrom: from, movedTo: to }))

@@ -1,5 +1,6 @@
 import type { Gs1Fields, InventoryRecord, Variant } from '@/constants'
 import { isSameItemCheck } from '@/scanning/itemIdentity'
+import type { Place } from '@/store/halfDone'
 
 /** One line of the scan list: a scanned tag with one set of GS1 fields. It is never changed in place. */
 export interface ScanEntry {
@@ -34,8 +35,10 @@ export interface ScanEntry {
   isUnanswered?: boolean
   /** Its move is noted on the device under this id. */
   moveId?: string
-  /** The place that an earlier list began to move it from; it is not looked for elsewhere. */
-  movedFrom?: { locationId: string; locationName: string }
+  /** The place that an unfinished move began to take it from; it is not looked for elsewhere. */
+  movedFrom?: Place
+  /** Left by an earlier list, on its way to this place: it still goes there, whatever target this list has. */
+  movedTo?: Place
   /** Why its last move did not work. */
   moveError?: string
 
@@ -60,15 +63,17 @@ export const firstUnit = ({ items }: Pick<ScanEntry, 'items'>): Gs1Fields => ite
 export const isTagged = ({ epc, tid }: Gs1Fields) => !!epc || !!tid
 
 /** No move has touched it: further scans and corrections count on it. */
-export const isOpen = ({ success, isMoving, takenOut, movedFrom }: ScanEntry) =>
-  !success && !isMoving && !takenOut && !movedFrom
+export const isOpen = ({ success, isMoving, movedFrom }: ScanEntry) => !success && !isMoving && !movedFrom
 
 export const isFound = ({ isFetched, notFound }: ScanEntry) => isFetched && !notFound
 
 export const isUnidentified = ({ isFetched, notFound }: ScanEntry) => !isFetched && !notFound
 
-/** It has left its old place and surely not arrived at a new one: it stays listed until it has, or the stock would lack it. */
+/** It has left its old place and surely not arrived at a new one. */
 export const isHalfMoved = ({ takenOut, isUnanswered }: ScanEntry) => !!takenOut && !isUnanswered
+
+/** The stock would lack it: it stays listed. Of what an earlier list has left, the stock may have been put right since. */
+export const isKept = (entry: ScanEntry) => isHalfMoved(entry) && !entry.movedTo
 
 /** Its move has begun and may not have come to its end. */
 export const isLooseEnd = ({ takenOut, isUnanswered, success }: ScanEntry) => !success && !!(takenOut || isUnanswered)

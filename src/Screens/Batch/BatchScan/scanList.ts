@@ -1,6 +1,6 @@
 import type { Gs1Fields, InventoryRecord, Variant } from '@/constants'
 import { getIdentityKey, isItemUnique } from '@/scanning/itemIdentity'
-import { firstUnit, isFound, isHalfMoved, isOpen, isScanOf, isTagged, type ScanEntry } from './scanEntry'
+import { firstUnit, isFound, isKept, isLooseEnd, isOpen, isScanOf, isTagged, type ScanEntry } from './scanEntry'
 import { getVariantId } from './submission'
 
 /** The scan list. Only the actions below change it. */
@@ -220,7 +220,7 @@ function confirmFields(state: ScanListState, index: number, data: ConfirmedField
 export function inventoryReducer(state: ScanListState, action: ScanListAction): ScanListState {
   switch (action.type) {
     case 'CLEAR_ALL':
-      return listOf(state.items.filter(({ takenOut }) => takenOut))
+      return listOf(state.items.filter(isLooseEnd))
 
     case 'REPLACE_ALL':
       return listOf([...action.items])
@@ -343,11 +343,11 @@ export function inventoryReducer(state: ScanListState, action: ScanListAction): 
 
     case 'REMOVE': {
       const removed = state.items[findIndexToEdit(state, action)]
-      return keep(state, (entry) => entry !== removed || isHalfMoved(entry))
+      return keep(state, (entry) => entry !== removed || isKept(entry))
     }
 
     case 'REMOVE_BY_TAG':
-      return keep(state, (entry) => isHalfMoved(entry) || entry.tag !== action.tag)
+      return keep(state, (entry) => isKept(entry) || entry.tag !== action.tag)
 
     case 'MANDATORY_FIELDS_CONFIRM':
       return confirmFields(state, action.index, action.data, action.isSelectionMode)

@@ -10,7 +10,7 @@ import { alert } from '@/platform/alert'
 import { showProcessExitConfirmation } from '@/platform/alert/dialogs'
 import { store } from '@/store'
 import { LOGOUT } from '@/store/auth'
-import { renderScreen } from '@/testing/renderScreen'
+import { renderScreen, type StateParts } from '@/testing/renderScreen'
 import type { BatchScanParams } from './BatchScan'
 import { isReadyToEnd } from './footer'
 import { useBatchScan } from './useBatchScan'
@@ -43,13 +43,14 @@ function Batch(props: Partial<ScreenProps<BatchScanParams>>) {
   return null
 }
 
-function open(name: ProcessName, application: Partial<Application> = {}) {
+function open(name: ProcessName, application: Partial<Application> = {}, putAway: StateParts['putAway'] = {}) {
   const params = { name, title: name === ProcessName.GoodsIn ? 'Goods In' : name, captureLocation: true }
   renderScreen(<Batch />, {
     name: 'BatchScan',
     params: { ...params, locationName: 'A1', locationId: 'a1' },
     state: {
       auth: { user: { _id: 'ana' } as User },
+      putAway,
       application: { connectivity: true, data: application as Application },
     },
   })
@@ -283,16 +284,20 @@ describe('a move that fails', () => {
   const noReply = new TypeError('The server could not be reached.')
   const errorReply = new GenericError(500, 'Out of order')
 
+  async function moveTo(target: { id: string; name: string }) {
+    await run(batch.move.handleMoveToLocation)
+    const { onLocationConfirm } = route().params
+    await run(() => navigationRef.goBack())
+    await run(() => onLocationConfirm(target))
+    await settle()
+  }
+
   async function failOnce(call: typeof removeProduct | typeof createProduct, error: Error) {
     stock = [{ _id: 'v', quantity: 9, locationName: 'A1' }]
     call.mockRejectedValueOnce(error)
     open(ProcessName.MoveAB)
     await scan({}, 3)
-    await run(batch.move.handleMoveToLocation)
-    const { onLocationConfirm } = route().params
-    await run(() => navigationRef.goBack())
-    await run(() => onLocationConfirm({ id: 'b1', name: 'B1' }))
-    await settle()
+    await moveTo({ id: 'b1', name: 'B1' })
   }
 
   test.each([
@@ -310,6 +315,28 @@ describe('a move that fails', () => {
   test('without a reply can be taken off the list by whoever finds that it was booked', async () => {
     await failOnce(createProduct, noReply)
     await run(() => cards()[0]?.onRemove?.())
+    expect(quantities()).toEqual([])
+  })
+
+  test('goes on to its own target from the next list, and can be taken off it', async () => {
+    await failOnce(createProduct, errorReply)
+    const reopen = async () => {
+      screen.unmount()
+      open(ProcessName.MoveAB, {}, store.getState().putAway)
+      await settle()
+    }
+    await reopen()
+    expect(cards()[0]?.onRemove).toBeDefined()
+    await scan({}, 1)
+    expect(quantities()).toEqual([3, 1])
+    jest.mocked(createProduct).mockClear()
+    await moveTo({ id: 'c1', name: 'C1' })
+    const booked = jest.mocked(createProduct).mock.calls.map(([{ locationId, quantity }]) => [quantity, locationId])
+    expect(booked).toEqual([
+      [3, 'b1'],
+      [1, 'c1'],
+    ])
+    await reopen()
     expect(quantities()).toEqual([])
   })
 

@@ -4,6 +4,7 @@ import { useConfirm } from '@/Components/useConfirm'
 import { navigateTo } from '@/navigation/navigate'
 import { showAlert, toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { resolveLocation } from '@/scanning/resolveLocation'
+import { toRoadText } from '@/store/halfDone'
 import { useEvent } from '@/utils/useEvent'
 import { type BatchProcess, toLocationStep } from './batchProcess'
 import { messages } from './messages'
@@ -47,8 +48,8 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
   const takeLooseEnds = useEvent(() => {
     const left = readLooseEnds().map((entry) => {
       const location = entry.takenOut?.locationName
-      const moveError = entry.isUnanswered ? unanswered : formatMessage(messages.moveInterrupted, { location })
-      return { ...entry, moveError }
+      const state = entry.isUnanswered ? unanswered : formatMessage(messages.moveInterrupted, { location })
+      return { ...entry, moveError: `${toRoadText(entry.movedFrom, entry.movedTo)}\n${state}` }
     })
     if (left.length) dispatch({ type: 'REPLACE_ALL', items: [...left, ...getList().items] })
   })
@@ -69,27 +70,35 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     if (!targetId) throw new Error('A move without a target')
     const sourceId = (await findId(location)) ?? (await getDefaultLocationId())
     dispatch({ type: 'REPLACE_ALL', items: markMoving(getList().items) })
-    const outcomes = await moveEntries(getList().items, { sourceId, sourceName: location.name, targetId })
-    const failed = formatMessage(messages.moveFailed, { location: target.name })
-    const toListed = (entry: ScanEntry) =>
-      entry.success ? entry : { ...entry, moveError: entry.isUnanswered ? unanswered : failed }
+    const outcomes = await moveEntries(getList().items, {
+      from: { locationId: sourceId ?? '', locationName: location.name },
+      to: { locationId: targetId, locationName: target.name },
+    })
+    const getPlace = ({ movedTo }: ScanEntry) => movedTo?.locationName ?? target.name
+    const toListed = (entry: ScanEntry, location: string) => {
+      const moveError = entry.isUnanswered ? unanswered : formatMessage(messages.moveFailed, { location })
+      return entry.success ? entry : { ...entry, moveError }
+    }
     // At once, not with the alert's button: a moved entry must never be moved again.
-    const items = getList().items.flatMap((entry) => outcomes.get(entry)?.map(toListed) ?? [entry])
+    const items = getList().items.flatMap(
+      (entry) => outcomes.get(entry)?.map((part) => toListed(part, getPlace(entry))) ?? [entry],
+    )
     dispatch({ type: 'REPLACE_ALL', items })
-    return [...outcomes.values()].flat()
+    const places = new Set([...outcomes.keys()].map(getPlace))
+    return { moved: [...outcomes.values()].flat(), places: [...places].join(', ') }
   }
 
   const moveToLocationSuccess = useEvent(async (target: ScanLocation) => {
     const title = formatMessage(messages.attention)
     setIsMoving(true)
     try {
-      const moved = await moveTo(target)
+      const { moved, places } = await moveTo(target)
       const isDone = moved.every(({ success }) => success)
       if (moved.length) {
         showAlert({
           title,
           message: toParagraphs(
-            formatMessage(isDone ? messages.moved : messages.moveFailed, { location: target.name }),
+            formatMessage(isDone ? messages.moved : messages.moveFailed, { location: places }),
             getLooseEnds(),
           ),
           // What was scanned meanwhile, also beneath this alert, keeps the screen open.

@@ -1,7 +1,7 @@
 import type { VariantSummaryItem } from '@/Components/VariantSummaryCard/VariantSummaryCard'
 import type { WarningAlertConfig } from '@/constants'
 import { getDisposalWarning, getDisposalWarningMessage } from './disposal'
-import { firstUnit, isHalfMoved, isOpen, type ScanEntry } from './scanEntry'
+import { firstUnit, isKept, isOpen, type ScanEntry } from './scanEntry'
 import type { ScanListAction } from './scanList'
 import { getAvailableQuantity } from './tagGroups'
 
@@ -37,7 +37,7 @@ export const toVariantCards = (entries: ScanEntry[], rules: CardRules): VariantS
       onLocate: canLocate ? () => rules.onLocate(entry) : undefined,
       quantityDisabled: !!entry.isAsset || !!gs1.serialNumber || !isOpen(entry),
       onQuantityChange: (quantity) => rules.dispatch({ type: 'SET_VARIANT_QUANTITY', tag, gs1, quantity }),
-      onRemove: isHalfMoved(entry) ? undefined : () => rules.removeEntry(entry),
+      onRemove: isKept(entry) ? undefined : () => rules.removeEntry(entry),
       availableQuantity: rules.isMove ? getAvailableQuantity(entry) : undefined,
     }
   })

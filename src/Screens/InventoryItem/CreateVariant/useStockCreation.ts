@@ -16,17 +16,16 @@ export function useStockCreation({ inventoryItem, onCreated }: Partial<StockPara
   const submission = useSubmission(commonMessages.somethingWentWrong, onCreated)
   const [toPrint, setToPrint] = useState<Pick<PrinterModalProps, 'data' | 'printVariantData'>>()
 
-  // What is in stock already while its labels are still to be printed. A form that was changed since means other units.
-  const unprinted = useRef<{ entered: unknown[]; data: PrinterModalProps['data'] }>(undefined)
+  // What is in stock already while its labels are still to be printed. A form that says something else means other units.
+  const unprinted = useRef<{ booked: string; data: PrinterModalProps['data'] }>(undefined)
 
   async function book(item: InventoryRecord) {
     const { fields, values, count } = form
-    const { locationId } = location
-    const entered = [values, count, locationId]
-    if (!unprinted.current?.entered.every((part, position) => part === entered[position])) {
-      const body = { inventoryId: item._id, ...toCountedValues(fields, values, count), location: locationId }
+    const body = { inventoryId: item._id, ...toCountedValues(fields, values, count), location: location.locationId }
+    const booked = JSON.stringify(Object.entries(body).sort())
+    if (unprinted.current?.booked !== booked) {
       const data = await submission.book(createVariants(body))
-      unprinted.current = { entered, data: Array.isArray(data) ? data : [] }
+      unprinted.current = { booked, data: Array.isArray(data) ? data : [] }
     }
     return unprinted.current.data
   }
