@@ -10,8 +10,11 @@ import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { toggleAppInActivity } from '@/store/application'
 import { useEvent } from '@/utils/useEvent'
+import { isSecondRead } from './locationLabel'
+import { scanMessages } from './messages'
 import { connectReader, getAvailableDevices, isReaderWorking, reconnectOnce, useRFIDScannerMode } from './readerDevices'
 import { PellumoRFID } from './rfidScanner'
+import { useQuestionGate } from './useQuestionGate'
 
 /** A scan is a sign of life: it restarts the inactivity timer. */
 export const onInfraredBarcodeScan = () => void store.dispatch(toggleAppInActivity())
@@ -91,26 +94,35 @@ function useIntentBarcodeScanner({ handleScan }: { handleScan: (code: string) =>
 
 interface ScannerOptions {
   isActivity?: boolean
-  /** The device's own scanner has read nothing but blanks. */
+  /** The screen gathers scans: those made beneath an open question wait for the answer, and are not dropped. */
+  isList?: boolean
+  /** A scanner has read nothing but blanks. */
   onBlank?: () => void
 }
 
 /**
  * The codes of both hardware scanners, the reader's barcode engine and the device's own, while the screen is in front.
- * They come undecoded and never empty; the handler of the latest draw is the one called. A scan restarts the inactivity
- * timer unless `isActivity` is false. A handler that waits for anything belongs behind `useScanQueue`.
+ * They come undecoded, without white space around them and never empty; the handler of the latest draw is the one
+ * called, and never beneath an open question. A scan restarts the inactivity timer unless `isActivity` is false. A
+ * handler that waits for anything belongs behind `useScanQueue`.
  */
 export function useBarcodeScanner(
   onScan: (code: string) => unknown,
-  { isActivity = true, onBlank }: ScannerOptions = {},
+  { isActivity = true, isList = false, onBlank }: ScannerOptions = {},
 ) {
+  const handOn = useQuestionGate((code: string) => (code ? onScan(code) : onBlank?.()), {
+    isList,
+    // The scanner has beeped for them all the same.
+    onLost: (codes) =>
+      toast.error(globalIntl.formatMessage(scanMessages.notTaken, { codes: [...new Set(codes)].join(', ') })),
+  })
   const handleScan = (code: string) => {
     // Blanks are no code: they would empty a field, or become a row of a list.
-    const handler = code ? onScan : onBlank
-    if (!handler) return
+    if (!code && !onBlank) return
     if (isActivity) onInfraredBarcodeScan()
-    handler(code)
+    if (!isSecondRead(code, isList)) handOn(code)
   }
-  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && handleScan(data) })
+  // Engines are often set to end a code with a line break. The separator within a GS1 code is no white space.
+  useExternalBarcodeScanner({ onScanResult: ({ data }) => data && handleScan(data.trim()) })
   useIntentBarcodeScanner({ handleScan })
 }

@@ -2,6 +2,7 @@ import { CommonActions, type NavigationState } from '@react-navigation/native'
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { RouteName, ScreenProps } from '@/navigation/routes'
+import { noteLocation } from './locationLabel'
 import type { LocationStepParams } from './locationStep'
 
 export interface LocationHandOff extends Partial<LocationStepParams> {
@@ -29,6 +30,7 @@ function keepRoutes({ routes }: NavigationState, isKept: (route: { name: string;
 export function forwardAfterLocation(handOff: LocationHandOff) {
   const { navigation, locationName, title, name, processId, returnScreen, isBatch, isRFID } = handOff
   const location = { locationName, locationId: '' }
+  noteLocation(locationName)
   const listScreen = isBatch ? getBatchList(returnScreen) : isRFID ? 'RFIDScanner' : undefined
 
   if (handOff.onLocationConfirm) {

@@ -3,6 +3,7 @@ import { type Location, ProcessName } from '@/constants'
 import type { EnteredProductData, OnLocationConfirm, ReturnParams, ScannedCode } from '@/navigation/routeParams'
 import { store } from '@/store'
 import { isBarcodeValid } from './codes/isBarcodeValid'
+import { isItemScan } from './codes/isItemScan'
 import { findProcess } from './findProcess'
 import { listLocations } from './resolveLocation'
 
@@ -29,16 +30,20 @@ export interface LocationStepParams
   onLocationConfirm: OnLocationConfirm
   /** drop the location screens once the location is handed back */
   popAfterConfirm: boolean
+  /** of an order or job that asks: whether it has a line of this item, whose code is then no location */
+  isItemTag: (tag: string) => boolean
 }
 
 /** Goods can only be moved from a location that exists, while they may go to a new one. */
 export const isMoveSource = ({ name, toLocation }: Partial<LocationStepParams>) =>
   name === ProcessName.MoveAB && !toLocation
 
-/** Whether a code looks like a location of the process, or of the tenant. */
+/** Whether a code looks like a location of the process, or of the tenant, and is not that of an item at hand. */
 export function isLocationCode(code: string, params: Partial<LocationStepParams>) {
   const { scanSettings, processes } = store.getState().application.data ?? {}
-  return isBarcodeValid(code, true, scanSettings, findProcess(processes, params))
+  // A second pull of the trigger reads the item again, and an unknown code would be made a location.
+  const isItemTag = (tag: string) => tag === params.barcode || !!params.isItemTag?.(tag)
+  return isBarcodeValid(code, true, scanSettings, findProcess(processes, params)) && !isItemScan(code, isItemTag)
 }
 
 /** Whether there is a location of exactly that name. Throws when that could not be asked. */

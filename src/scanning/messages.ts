@@ -22,3 +22,7 @@ export const invalidCodeMessages = {
   location: { id: 'format.error.location.title', defaultMessage: 'Invalid Location Code' },
   locationHint: { id: 'format.error.location.desc', defaultMessage: 'Please enter or scan a valid location' },
 }
+
+export const scanMessages = {
+  notTaken: { id: 'scan.notTaken', defaultMessage: 'Scanned beneath a question, and not taken: {codes}' },
+}

@@ -1,12 +1,16 @@
 import { act, render, waitFor } from '@testing-library/react-native'
 import { DeviceEventEmitter, NativeModules } from 'react-native'
 import { navigateTo } from '@/navigation/navigate'
+import { openQuestion } from '@/platform/alert/questions'
 import * as appState from '@/platform/appState'
 import { onToast } from '@/platform/toast'
 import { type RootState, store } from '@/store'
 import { onConnectDevice, rfidInitialState, updateDevices, updatePowerSettings } from '@/store/rfid'
 import { renderScreen, setState } from '@/testing/renderScreen'
+import { scan, settle } from '@/testing/steps'
+import { wait } from '@/utils/wait'
 import { useBarcodeScanner } from './barcodeInput'
+import { noteLocation } from './locationLabel'
 import { connectReader, getAvailableDevices } from './readerDevices'
 import { adjustRFIDPower } from './readerPower'
 import { useRfidScanner } from './rfidScanner'
@@ -59,6 +63,10 @@ function ReadingScreen() {
 const codes: unknown[] = []
 function CodeScreen() {
   useBarcodeScanner((code) => codes.push(code))
+  return null
+}
+function ListScreen() {
+  useBarcodeScanner((code) => codes.push(code), { isList: true })
   return null
 }
 
@@ -171,7 +179,8 @@ describe('a screen with both scanners', () => {
     renderScreen(<CodeScreen />)
     const scanAll = (code: string) =>
       act(() => {
-        DeviceEventEmitter.emit('onBarcodeRead', { data: code })
+        DeviceEventEmitter.emit('onBarcodeRead', { data: `${code}\r\n` })
+        DeviceEventEmitter.emit('onBarcodeRead', { data: ' \r' })
         DeviceEventEmitter.emit('onScan', ` ${code} `)
         DeviceEventEmitter.emit('onScan', '  ')
       })
@@ -179,6 +188,51 @@ describe('a screen with both scanners', () => {
     act(() => navigateTo('BatchScan'))
     scanAll('B')
     expect(codes).toEqual(['A', 'A'])
+  })
+
+  test.each([
+    ['a step drops what is scanned', CodeScreen, ['B']],
+    ['a list takes it after the answer', ListScreen, ['A', 'B']],
+  ])('beneath a question %s', async (_case, Screen, expected) => {
+    renderScreen(<Screen />)
+    codes.length = 0
+    const [endFirst, endSecond] = [openQuestion(), openQuestion()]
+    await scan('A')
+    endFirst()
+    endFirst()
+    await settle(() => wait(200))
+    expect(codes).toEqual([])
+    endSecond()
+    await scan('B')
+    await waitFor(() => expect(codes).toEqual(expected))
+    expect(toasts).toEqual([])
+  })
+
+  test('a list says what it did not take when the answer leaves it', async () => {
+    renderScreen(<ListScreen />)
+    codes.length = 0
+    const end = openQuestion()
+    await scan('A', 'A')
+    end()
+    act(() => navigateTo('BatchScan'))
+    await waitFor(() => expect(toasts).toEqual(['Scanned beneath a question, and not taken: A']))
+    expect(codes).toEqual([])
+  })
+
+  test.each([
+    ['the next step takes it once the trigger is at rest', CodeScreen, ['A']],
+    ['a list never counts it', ListScreen, []],
+  ])('the label that has just named the location: %s', async (_case, Screen, later) => {
+    renderScreen(<Screen />)
+    codes.length = 0
+    const now = jest.spyOn(Date, 'now')
+    noteLocation('A')
+    await scan('A')
+    expect(codes).toEqual([])
+    now.mockReturnValue(Date.now() + 5000)
+    await scan('A', 'B', 'A')
+    now.mockRestore()
+    expect(codes).toEqual([...later, 'B', 'A'])
   })
 
   test('brings the last reader back when it is gone, and after a pause in which it fell silent', async () => {

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { getErrorText } from '@/api/errors'
 import { type RfidRead } from '@/constants'
 import { commonMessages, globalIntl } from '@/i18n'
+import { isQuestionOpen, onQuestionsAnswered } from '@/platform/alert/questions'
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
@@ -11,6 +12,7 @@ import { onInfraredBarcodeScan } from './barcodeInput'
 import { adjustRFIDPower } from './readerPower'
 import { PellumoRFID, useRfidScanner } from './rfidScanner'
 import { returnToBarcodes } from './useBarcodeTrigger'
+import { useQuestionGate } from './useQuestionGate'
 
 const logFailure = (error: unknown) => console.log('[useRFIDScanner]', error)
 const toastToggleFailure = (message: string) =>
@@ -21,6 +23,10 @@ interface Options {
   onRfidScan: (reads: RfidRead[]) => void
   /** The reader gets the power that the user chose for this process. */
   processName?: string
+  /** The screen gathers tags: those read beneath an open question wait for the answer. Elsewhere none of them is meant. */
+  isList?: boolean
+  /** The user begins a reading, by the trigger or the button on the screen. */
+  onStart?: () => void
   /** Tells that there is no reader to switch on. */
   onNoReader?: () => void
   /** Tells that the reader could not be switched on or off. */
@@ -31,6 +37,8 @@ interface Options {
 export function useRFIDScanner({
   onRfidScan,
   processName,
+  isList = false,
+  onStart,
   onNoReader = askForReader,
   onToggleFailure = toastToggleFailure,
 }: Options) {
@@ -38,30 +46,36 @@ export function useRFIDScanner({
   const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const [isReading, setIsReading] = useState(false)
   const hasMissedTags = useRef(false)
+  const handOn = useQuestionGate(onRfidScan, { isList })
+  const tellStart = useEvent(() => onStart?.())
   const tellNoReader = useEvent(onNoReader)
   const tellFailure = useEvent(onToggleFailure)
   const { clearSessionEpcs: handleClearTags, removeEpcFromSessionEpcs } = useRfidScanner({
     onItemsScan: (reads) => {
       // A tag read for the screen on top, such as a location's, is none of this one's.
-      if (!navigation.isFocused()) {
+      if (!navigation.isFocused() || (!isList && isQuestionOpen())) {
         hasMissedTags.current = true
         return
       }
       // Whoever walks the shelves with the reader touches nothing, and is not away.
       onInfraredBarcodeScan()
-      onRfidScan(reads)
+      handOn(reads)
     },
-    onTriggerPressed: () => setIsReading(true),
+    onTriggerPressed: () => {
+      tellStart()
+      setIsReading(true)
+    },
     onTriggerReleased: () => setIsReading(false),
     onRfidDisconnected: () => setIsReading(false),
   })
 
   const startReading = useCallback(async () => {
+    tellStart()
     await PellumoRFID.startReading()
     // The user may have left before the reader began.
     if (navigation.isFocused()) setIsReading(true)
     else await PellumoRFID.stopReading()
-  }, [navigation])
+  }, [navigation, tellStart])
 
   const stopReading = useCallback(async () => {
     setIsReading(false)
@@ -79,13 +93,17 @@ export function useRFIDScanner({
     }
   }, [isReading, startReading, stopReading, tellNoReader, tellFailure])
 
+  /** The reader tells of a tag once; those that this screen did not take count as new again. */
+  const freeMissedTags = useCallback(() => {
+    if (hasMissedTags.current) void handleClearTags()
+    hasMissedTags.current = false
+  }, [handleClearTags])
+  useEffect(() => onQuestionsAnswered(() => navigation.isFocused() && freeMissedTags()), [navigation, freeMissedTags])
   useFocusEffect(
     useCallback(() => {
-      // The reader tells of a tag once; those that this screen did not take count as new again.
-      if (hasMissedTags.current) void handleClearTags()
-      hasMissedTags.current = false
+      freeMissedTags()
       return () => void stopReading().catch(logFailure)
-    }, [handleClearTags, stopReading]),
+    }, [freeMissedTags, stopReading]),
   )
   useFocusEffect(
     useCallback(() => {

@@ -34,6 +34,7 @@ export function useTagReader({ onReads, ...options }: Options) {
 
   const { handleClearTags, removeEpcFromSessionEpcs, ...reader } = useRFIDScanner({
     ...options,
+    isList: true,
     onRfidScan: (reads) => {
       const products = filterProducsWithTagValidationPattern(getProductsFromEpcs(reads), getRfidItemPattern(settings))
       const fresh = formatAndFilterRFIDItems(getGroupedProducts(products), seen.current)

@@ -14,7 +14,10 @@ export interface AlertPopupProps {
   closesOnTouchOutside?: boolean
 }
 
-/** An alert with one button, which the back button does not close; the caller owns the visibility. */
+/**
+ * Says that a code was refused: the next scan may come while it shows. It has one button and the back button does not
+ * close it; the caller owns the visibility.
+ */
 export function AlertPopup({
   title = '',
   message = '',
@@ -30,6 +33,7 @@ export function AlertPopup({
       label={title || message}
       onRequestClose={closesOnTouchOutside ? onHide : undefined}
       ignoresBackButton
+      takesScans
     >
       <View style={styles.card}>
         {!!title && (

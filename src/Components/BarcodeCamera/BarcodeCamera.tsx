@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { isQuestionOpen } from '@/platform/alert/questions'
 import { onAppStateChange } from '@/platform/appState'
 import { CodeCamera } from '@/platform/camera'
 import { isPermitted, request } from '@/platform/permissions'
@@ -8,7 +9,7 @@ import { NamedColors, NamedFonts, scale } from '@/theme'
 import { messages } from './messages'
 
 interface BarcodeCameraProps {
-  /** called again and again while a code is in view */
+  /** called again and again while a code is in view, but not beneath an open question; the code has no white space around it */
   onBarCodeRead: (scan: { data: string }) => void
   /** the camera runs only while this is set */
   isActive?: boolean
@@ -29,7 +30,13 @@ export function BarcodeCamera({ onBarCodeRead, isActive = false, style = styles.
       if (state === 'active') isPermitted('camera').then(setHasPermission, console.log)
     })
   }, [hasPermission])
-  const report = useCallback((data: string) => onBarCodeRead({ data }), [onBarCodeRead])
+  const report = useCallback(
+    (text: string) => {
+      const data = text.trim()
+      if (data && !isQuestionOpen()) onBarCodeRead({ data })
+    },
+    [onBarCodeRead],
+  )
   return hasPermission ? (
     <CodeCamera isActive={isActive} onCode={report} style={style} fallback={<Note message={messages.noCamera} />} />
   ) : (

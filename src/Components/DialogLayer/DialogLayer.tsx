@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useLayoutEffect } from 'react'
 import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ClearedEdges } from '@/Components/SafeArea/SafeArea'
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { useActionName } from '@/Components/useActionName'
 import { useCoveredFoot } from '@/Components/useCoveredFoot'
+import { openQuestion } from '@/platform/alert/questions'
 import { NamedColors } from '@/theme'
 
 interface DialogLayerProps {
@@ -13,6 +14,8 @@ interface DialogLayerProps {
   onRequestClose?: () => void
   /** only a touch outside closes the dialog */
   ignoresBackButton?: boolean
+  /** scans go on beneath the dialog, such as one that asks for another code; else they wait for the answer */
+  takesScans?: boolean
   /** names the dialog for a screen reader */
   label?: string
   backdropColor?: string
@@ -26,6 +29,7 @@ export function DialogLayer({
   isVisible,
   onRequestClose,
   ignoresBackButton,
+  takesScans = false,
   label,
   backdropColor = NamedColors.backdrop,
   animationType = 'none',
@@ -33,6 +37,7 @@ export function DialogLayer({
   children,
 }: DialogLayerProps) {
   const nameAction = useActionName()
+  useLayoutEffect(() => (isVisible && !takesScans ? openQuestion() : undefined), [isVisible, takesScans])
   const clearOfBars = { paddingTop: SPACE + useSafeAreaInsets().top, paddingBottom: SPACE + useCoveredFoot() }
   return (
     <Modal

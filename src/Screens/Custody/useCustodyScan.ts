@@ -27,7 +27,7 @@ export function useCustodyScan(processName: string, onCode: (code: string) => un
   }
 
   const scans = useScanQueue(handleScan, { isHeld })
-  useBarcodeScanner(scans.add)
+  useBarcodeScanner(scans.add, { isList: true })
   useReturnedCode(scans.add)
   useBarcodeTrigger()
 

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback } from 'react'
+import { useCallback, useRef } from 'react'
 import { ProcessName, type RfidRead } from '@/constants'
 import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader'
 import { confirmTids } from '@/scanning/confirmTids'
@@ -15,10 +15,17 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
   const autoGain = useAppSelector((state) => state.rfid.autoGain)
   const powerSettings = useAppSelector((state) => state.rfid.powerSettings)
   const [isToggling, whileToggling] = useBusy()
+  const isOver = useRef(false)
   const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
+    onStart: () => {
+      isOver.current = false
+    },
     onRfidScan: (reads): void => {
-      // Left running, the reader would next report some neighbour's tag alone, and that would count as agreed.
-      void stopReading().catch(logFailure)
+      // The reader tells of a tag once. What it reported next, in this reading or another, would be a neighbour's tag
+      // alone, and count as agreed: so a reading ends with its first event, and the next one finds all tags new.
+      void stopReading().catch(logFailure).then(handleClearTags)
+      if (isOver.current) return
+      isOver.current = true
       onReads(reads)
     },
     onNoReader: offerReaderSettings,

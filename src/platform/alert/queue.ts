@@ -1,5 +1,6 @@
 import { getAppState, onAppStateChange } from '../appState'
 import { createTurns } from '../turns'
+import { openQuestion } from './questions'
 import type { ShowAlert } from './types'
 
 /** The second tap of a double tap comes within this time. */
@@ -26,12 +27,15 @@ export function createAlertQueue(show: ShowAlert): ShowAlert {
       setTimeout(() => justAsked.delete(question), DOUBLE_TAP_MS)
     }
 
+    // One that waits counts as well: no scan slips through between two alerts.
+    const endQuestion = openQuestion()
     const standUntilAnswered = (end: () => void) => {
       let isAnswered = false
       let showings = 0
       const answerWith = (handler?: () => void) => () => {
         if (isAnswered) return // by the same alert, shown before the app was left
         isAnswered = true
+        endQuestion()
         justAsked.delete(question)
         setTimeout(end, DOUBLE_TAP_MS) // or the second tap would answer the next alert, unread
         handler?.()

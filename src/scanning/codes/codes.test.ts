@@ -5,6 +5,7 @@ import { decodeEpc } from './decodeEpc'
 import { encodeGTIN } from './encodeGTIN'
 import { HibcDecoder } from './HibcDecoder'
 import { isBarcodeValid } from './isBarcodeValid'
+import { isItemScan } from './isItemScan'
 import { parseEpc } from './parseEpc'
 import { parseHibc } from './parseHibc'
 import { parseSgtin } from './parseSgtin'
@@ -381,4 +382,30 @@ test('a pallet of two thousand tags is decoded at once', () => {
   const serials = new Set(reads.map((read) => parseEpc(read, all).serialNumber))
   expect(serials.size).toBe(2000)
   expect(performance.now() - start).toBeLessThan(200)
+})
+
+describe('where a location is asked for', () => {
+  const GTIN = '09521234543213'
+  const epc = decodeEpc(GTIN, 7)!
+  test.each([
+    ['its tag', 'BOX-1', 'BOX-1'],
+    ['a GS1 label with other batch', `01${GTIN}10OTHER`, GTIN],
+    ['its EPC', epc, GTIN],
+    ['its EPC where GS1 is off', toHex('BOX1LEFTSIDE'), 'BOX1LEFTSIDE', { isGs1: false }],
+    ['hexadecimal text', `XHEX${toHex('BOX-1')}`, 'BOX-1'],
+    ['a HIBC label, beside GS1', '+A99912345/$$3270630LOT1-01C', '1234', { isHibc: true }],
+    ['a label with a version', 'ABCDEFGHIJKLMNOP001', 'ABCDEFGHIJKLMNOP', { isQvra: true }],
+    ['a label with several values', 'SKU-9;BOX-1', 'BOX-1'],
+  ])('an item is known by %s', (_case, scanned, tag, given: Partial<CodeSettings> = {}) => {
+    expect(isItemScan(scanned, (code) => code === tag, settings(given))).toBe(true)
+  })
+
+  test.each([
+    ['a shelf', 'A-03-03', 'A-03'],
+    ['digits that would be text as hexadecimal', '3131', '11'],
+    ['a GS1 location number', '4149521234000012', '9521234000012'],
+    ['a record id', '64b7f0c2a1b2c3d4e5f60718', 'BOX-1'],
+  ])('%s is none', (_case, scanned, tag) => {
+    expect(isItemScan(scanned, (code) => code === tag, settings())).toBe(false)
+  })
 })

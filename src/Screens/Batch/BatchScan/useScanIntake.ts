@@ -130,7 +130,7 @@ export function useScanIntake(options: Options) {
     else setIsCodeInvalid(true)
   })
 
-  useBarcodeScanner(handleHardwareScan)
+  useBarcodeScanner(handleHardwareScan, { isList: true })
 
   const takeReads = useEvent((reads: RfidVariantRead[]) => {
     for (const read of reads) {

@@ -73,10 +73,13 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
     if (isNew) list.track(lookUpAndTell(tag))
   }
 
-  useBarcodeScanner((scanned) => {
-    const decoded = decodeBarcode(scanned)
-    takeScan(decoded.code, decoded.gs1Fields)
-  })
+  useBarcodeScanner(
+    (scanned) => {
+      const decoded = decodeBarcode(scanned)
+      takeScan(decoded.code, decoded.gs1Fields)
+    },
+    { isList: true },
+  )
 
   const handOff = { title, name, captureLocation, returnScreen, isBatch: true } as const
   const askForLocation = () => navigateTo('Location', { ...handOff, isRFID: false, isLocation: true, gs1Fields: {} })

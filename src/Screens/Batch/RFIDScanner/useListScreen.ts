@@ -44,6 +44,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
 
   const reader = useRFIDScanner({
     processName: name,
+    isList: true,
     onRfidScan: (reads) => {
       commands.clearFinishedList()
       list.onRfidResult(reads)

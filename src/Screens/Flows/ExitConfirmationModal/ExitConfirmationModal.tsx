@@ -50,7 +50,7 @@ export function ExitConfirmationModal<Option extends ExitOption>({
   }
 
   return (
-    <DialogLayer isVisible={isVisible} label={title}>
+    <DialogLayer isVisible={isVisible} takesScans={!!pressed} label={title}>
       <ScrollView style={styles.card} contentContainerStyle={styles.content}>
         {!!title && (
           <Text role="heading" style={styles.title}>

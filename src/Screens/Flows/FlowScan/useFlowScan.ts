@@ -44,7 +44,7 @@ export function useFlowScan(navigation: ScreenNavigation, routeKey: string, para
   const stepOrder = useStepOrder(step)
   const { ledger } = stepOrder
   const lists = useSections(step, ledger)
-  const locations = useLocations(navigation, step, ledger.order.orderItems, alerts)
+  const locations = useLocations(navigation, step, ledger, alerts)
   const { isVerifying, verifySoon } = useVerification(ledger, step.chunkSize, alerts)
   const sending = useSending({
     ...{ step, stepOrder, alerts },

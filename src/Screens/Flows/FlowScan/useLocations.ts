@@ -2,9 +2,11 @@ import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import type { FlowOrderItem } from '@/constants'
 import type { ScreenNavigation } from '@/navigation/routes'
+import { isQuestionOpen } from '@/platform/alert/questions'
 import { useAppSelector } from '@/store'
 import { captureLocation } from '../captureLocation/captureLocation'
 import { messages } from './messages'
+import type { StepLedger } from './StepLedger'
 import { getDefaultLocations, getMissingSides, isBatchLocation, type Side, type StepLocations } from './stepRules'
 import type { Alerts } from './useAlerts'
 import type { Step } from './useStep'
@@ -12,9 +14,10 @@ import type { Step } from './useStep'
 const titles = { from: messages.fromItemLocation, to: messages.toLocationTitle }
 
 /** Where the step's goods come from and go to. */
-export function useLocations(navigation: ScreenNavigation, step: Step, lines: FlowOrderItem[], alerts: Alerts) {
+export function useLocations(navigation: ScreenNavigation, step: Step, ledger: StepLedger, alerts: Alerts) {
   const { formatMessage } = useIntl()
   const { settings } = step
+  const lines = ledger.order.orderItems
   const userDefaultLocation = useAppSelector((state) => state.auth.user?.defaultLocation)
   const defaults = useMemo(
     () => getDefaultLocations({ order: step.order, step: step.step, lines, userDefaultLocation }),
@@ -25,11 +28,17 @@ export function useLocations(navigation: ScreenNavigation, step: Step, lines: Fl
   if ((defaults.from && !chosen.from) || (defaults.to && !chosen.to)) setChosen({ ...defaults, ...chosen })
   const missing = getMissingSides(settings, chosen)
 
+  function isItemTag(tag: string) {
+    const line = ledger.findLine(tag, true)?.item
+    // An extra line that names no known item may stand for a location's label, scanned too early.
+    return !!line && (!line.isExtra || !!line.inventoryDetails?._id)
+  }
+
   /** From the location row or the trigger: for all scans to come, unless the step wants it asked each time. */
   async function pick(side: Side) {
-    if (step.isFulfilled || !navigation.isFocused()) return
+    if (step.isFulfilled || !navigation.isFocused() || isQuestionOpen()) return
     const title = formatMessage(titles[side])
-    const location = await captureLocation(navigation, title, undefined, undefined, true, true, true)
+    const location = await captureLocation(navigation, title, undefined, undefined, true, true, true, isItemTag)
     if (location && isBatchLocation(side, settings) !== false) setChosen((before) => ({ ...before, [side]: location }))
   }
 
@@ -54,6 +63,7 @@ export function useLocations(navigation: ScreenNavigation, step: Step, lines: Fl
         true,
         true,
         true,
+        (code) => code === tag || isItemTag(code),
       )
       if (!location) return void alerts.tell(formatMessage(messages.locationRequired))
       if (side === 'to' && isRefused(location.name)) return undefined

@@ -36,13 +36,16 @@ export function useScanSources(options: Options) {
   const [missingSide] = locations.missing
   const isRfidUsable = canUseRfid(step.settings, locations.chosen)
 
-  useBarcodeScanner((text) => {
-    if (isChoosing) return
-    const { code, gs1Fields } = decodeGs1(text)
-    const scan = { tag: code, parsedGs1Fields: gs1Fields }
-    if (onSheetScan) onSheetScan(scan)
-    else onScans([scan])
-  })
+  useBarcodeScanner(
+    (text) => {
+      if (isChoosing) return
+      const { code, gs1Fields } = decodeGs1(text)
+      const scan = { tag: code, parsedGs1Fields: gs1Fields }
+      if (onSheetScan) onSheetScan(scan)
+      else onScans([scan])
+    },
+    { isList: true },
+  )
 
   const reader = useTagReader({
     processName: ProcessName.FlowOrders,

@@ -17,6 +17,8 @@ export interface Count {
   canSubmit: boolean
   /** The list outlives a change of location. */
   isKeptOnMove: boolean
+  /** Whether it has met this item, here or at an earlier location. */
+  isItemTag: (tag: string) => boolean
   /** Begins at a location; without one, waits for one. */
   load: (location?: string) => void
   /** Loads once more what failed; what was counted meanwhile stays. */

@@ -44,12 +44,15 @@ export function useJobCount(flowId: string, jobId: string) {
   /** The expected stock as last loaded, for a location that is laid out anew without a connection. */
   const known = useRef<{ location?: string; stock?: ExpectedStock }>({})
   const isMounted = useIsMounted()
+  const lastRead = useRef(aggregates)
 
   const readTables = useReload(async () => {
     const { load, isFilled } = tables
     if (!isFilled) return
     const read = await getListItemsWithAggregates(filters.expiry, filters.fields, alerts)
-    if (load === tables.load) setAggregates(read)
+    if (load !== tables.load) return
+    lastRead.current = read
+    setAggregates(read)
   })
   const fetchAndUpdateItemsFromDB = useEvent(() => {
     readTables()
@@ -121,6 +124,11 @@ export function useJobCount(flowId: string, jobId: string) {
     hasUnsent,
     canSubmit: hasUnsent,
     isKeptOnMove: false,
+    isItemTag(tag) {
+      const { incomplete, complete, extra } = lastRead.current
+      // An extra that is no known item may be a location's label, scanned too early.
+      return [incomplete, complete, extra].some((rows) => rows.some((row) => row.tag === tag && !!row.inventoryId))
+    },
     load,
     clear: load,
     retry: (location) => load(location, true),

@@ -34,7 +34,16 @@ export function useJobLocation(navigation: ScreenNavigation, flow: Flow, count: 
     if (location) return countAt(location)
     countAt('')
     const title = formatMessage(messages.stockCheckLocation)
-    const captured = await captureLocation(navigation, title, undefined, undefined, true, true)
+    const captured = await captureLocation(
+      navigation,
+      title,
+      undefined,
+      undefined,
+      true,
+      true,
+      undefined,
+      count.isItemTag,
+    )
     if (captured) countAt(captured.name)
     // Whoever has gone on to the menu from the location screen stays there.
     else if (navigation.isFocused()) navigateTo('FlowStockCheckScreen', { flow })

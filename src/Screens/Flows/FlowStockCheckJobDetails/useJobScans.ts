@@ -65,7 +65,12 @@ export function useJobScans(count: Count) {
     const value = await chooseValue(code)
     if (value) takeCode(value)
   })
-  useBarcodeScanner((code) => (MultipleBarcodeHandler.checkBarcodeMultiple(code) ? choices.add(code) : takeCode(code)))
+  useBarcodeScanner(
+    (code) => (MultipleBarcodeHandler.checkBarcodeMultiple(code) ? choices.add(code) : takeCode(code)),
+    {
+      isList: true,
+    },
+  )
 
   const reader = useTagReader({
     processName: 'stock-check',

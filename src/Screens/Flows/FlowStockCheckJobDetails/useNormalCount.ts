@@ -104,6 +104,7 @@ export function useNormalCount() {
     // A list brought along from another location waits until something is counted here.
     canSubmit: list.rows.length > 0 && list.rows !== rowsAtMove,
     isKeptOnMove: true,
+    isItemTag: (tag) => !!now.list.itemDetailsMap.get(tag),
     load,
     retry: load,
     clear,

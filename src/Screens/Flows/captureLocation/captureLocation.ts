@@ -25,6 +25,8 @@ export function captureLocation(
   skipScanValidation?: boolean,
   skipEnterConfirmation?: boolean,
   isAllowGoBack = false,
+  /** whether the caller's order or job has a line of this item, whose code is then no location */
+  isItemTag?: (tag: string) => boolean,
 ) {
   return new Promise<Location | null>((resolve) => {
     const settle = (location: Location | null) => {
@@ -48,6 +50,7 @@ export function captureLocation(
       skipScanValidation,
       skipEnterConfirmation,
       isAllowGoBack,
+      isItemTag,
       shouldVerifyLocationOnServer: false,
       onCancel: () => settle(null),
     }

@@ -98,6 +98,7 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
         processId,
         headerTitle: formatMessage(messages.titleLocation),
         isLocation: true,
+        isItemTag: (tag) => tag === scan.tag,
         onLocationConfirm: (topUpLocation) => scans.add({ ...scan, topUpLocation }),
       })
     }, LOCATION_DELAY_MS)

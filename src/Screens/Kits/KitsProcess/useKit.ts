@@ -63,6 +63,7 @@ export function useKit(scannedKit: ScannedKit | undefined, location: KitLocation
         if (!asksKitLocation) return createKitInstance(scan, item._id)
         navigateTo('Location', {
           isLocation: true,
+          isItemTag: (tag) => tag === scan.tag,
           headerTitle: formatMessage(messages.kitLocation),
           onLocationConfirm: (place) => void (isLatest() && createKitInstance(scan, item._id, place)),
         })

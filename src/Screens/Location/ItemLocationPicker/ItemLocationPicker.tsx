@@ -23,7 +23,7 @@ export function ItemLocationPicker({ navigation, route }: ScreenProps<ItemLocati
   const { item = { inventoryId: '', quantity: 1 }, itemName, gs1Fields, onConfirm, onScan } = route.params ?? {}
   const { title, name, processId, returnScreen, captureLocation, confirmScreenProps: before } = route.params ?? {}
   const { inventoryId, quantity } = item
-  useBarcodeScanner((code) => onScan?.(code))
+  useBarcodeScanner((code) => onScan?.(code), { isList: true })
 
   async function takeOutAt(locationName: string, locationId: string) {
     const variant = await findVariantAtLocation(inventoryId, gs1Fields, locationName)

@@ -8,6 +8,8 @@ import type { CapturedLocation } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { showAlert } from '@/platform/alert/dialogs'
 import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
+import { isItemScan } from '@/scanning/codes/isItemScan'
+import { noteLocation } from '@/scanning/locationLabel'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
 import { useNewest } from '@/utils/useNewest'
@@ -28,6 +30,7 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
 
   function finish(chosen: CapturedLocation, variant?: Variant) {
     if (!navigation.isFocused()) return // pressed twice
+    noteLocation(chosen.name)
     onEnter?.(chosen, variant)
     navigation.goBack()
   }
@@ -52,8 +55,13 @@ export function useLocationCapture(navigation: ScreenProps['navigation'], params
     const isNewest = begin()
     // A newer scan counts in its place, and none once the user has left.
     const isLate = () => !isNewest() || !navigation.isFocused()
-    // A second pull of the trigger reads the item again, and an unknown code would be made a location.
-    const isValid = code !== itemScannedInfo?.orderItem.tag && isBarcodeValid(code, true, scanSettings)
+    const itemTags = [itemScannedInfo?.orderItem.tag]
+    if (params.getItemTags) {
+      setIsBusy(true)
+      itemTags.push(...(await params.getItemTags().catch(() => []))) // the opener tells why it has none
+      if (isLate()) return
+    }
+    const isValid = isBarcodeValid(code, true, scanSettings) && !isItemScan(code, (tag) => itemTags.includes(tag))
     setIsRefused(!isValid)
     setIsBusy(isValid)
     if (!isValid) return

@@ -5,6 +5,7 @@ import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { createTurns } from '@/platform/turns'
+import { noteLocation } from '@/scanning/locationLabel'
 import { findListedLocation, resolveLocation } from '@/scanning/resolveLocation'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
@@ -12,6 +13,7 @@ import type { LocationReadParams } from './LocationRead'
 
 function handBack(id: string, params: Partial<LocationReadParams>) {
   const { locationName = '', onLocationConfirm, returnScreen, name } = params
+  noteLocation(locationName)
   if (onLocationConfirm) {
     onLocationConfirm({ id, name: locationName })
     navigateTo(returnScreen ?? 'KitsProcessNavigator')

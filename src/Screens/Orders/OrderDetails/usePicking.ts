@@ -48,6 +48,7 @@ interface PickingOptions {
   order: { orderId: string; orderName: string; title?: string }
   lines: LoadedList<Line>
   isClosed: boolean
+  getItemTags: () => Promise<(string | undefined)[]>
   isBoxMode: boolean
   /** only where the process works by pallet */
   palletId?: string
@@ -204,6 +205,7 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
       navigateTo('LocationCapture', {
         processTitle: place,
         shouldVerifyLocationOnServer: false,
+        getItemTags: picklist.getItemTags,
         itemScannedInfo: { orderItem: pick.line, requiredQuantity: countItems(pick.count, pick.line) },
         // A variant comes along when the user has settled for what little lies there.
         onEnter: ({ name }, variant) =>

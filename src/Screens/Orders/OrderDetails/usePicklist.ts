@@ -14,6 +14,7 @@ import { isOrderComplete } from '@/Screens/Orders/picking'
 import { useCompletionQuestion } from '@/Screens/Orders/useCompletionQuestion'
 import { useRunningRequests } from '@/Screens/Orders/useRunningRequests'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { useAppSelector } from '@/store'
@@ -51,11 +52,13 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
   const completion = useCompletionQuestion(isAllPicked)
 
   const handleLocationCaptureEnter = ({ name }: { name: string }) => setHeldLocationName(name)
+  const getItemTags = async () => (await lines.getRows()).map(({ tag }) => tag)
   const captureLocation = useEvent(() =>
     navigateTo('LocationCapture', {
       processTitle: formatMessage(messages.title, { orderName }),
       onEnter: handleLocationCaptureEnter,
       shouldVerifyLocationOnServer: false,
+      getItemTags,
     }),
   )
   const needsLocation = !!process?.captureLocation && heldLocationName === undefined
@@ -68,6 +71,7 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
     order,
     lines,
     isClosed,
+    getItemTags,
     isBoxMode,
     palletId: process?.processByPallet ? pallets.currentId : undefined,
     heldLocationName,
@@ -75,7 +79,8 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
     isHeld: !isFocused || needsLocation || pallets.isSheetShown,
     whileBusy,
   })
-  useBarcodeScanner(addScan)
+  useBarcodeScanner(addScan, { isList: true })
+  useBarcodeTrigger()
   useReturnedCode(addScan)
 
   async function completeOrder() {

@@ -9,6 +9,7 @@ import { toParagraphs } from '@/platform/alert/dialogs'
 import { orderMessages } from '@/Screens/Orders/messages'
 import { getRemaining } from '@/Screens/Orders/picking'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { messages } from './messages'
@@ -35,7 +36,8 @@ export function useKitCount(kitTag: string) {
       refuse(code, getErrorText(error))
     }
   })
-  useBarcodeScanner(scans.add)
+  useBarcodeScanner(scans.add, { isList: true })
+  useBarcodeTrigger()
   useReturnedCode(scans.add)
   return lines
 }

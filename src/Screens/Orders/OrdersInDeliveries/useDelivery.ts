@@ -10,6 +10,7 @@ import { getOrderInDetails, ordersInCloseDelivery } from '@/Screens/Orders/order
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
 
@@ -39,6 +40,7 @@ export function useDelivery(opened?: Delivery) {
     openPallet(pallet)
   }
   useBarcodeScanner((code) => attempt(() => openScanned(code)), { isActivity: false })
+  useBarcodeTrigger()
 
   async function close() {
     setIsAskingToClose(false)

@@ -6,6 +6,7 @@ import { showAlert } from '@/platform/alert/dialogs'
 import { getAllOrdersIn } from '@/Screens/Orders/ordersInApi'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
 
@@ -30,5 +31,6 @@ export function useDeliveryScan(onFound: (delivery: Delivery) => void) {
   }
 
   useBarcodeScanner((code) => whileBusy(() => lookUp(code)), { isActivity: false })
+  useBarcodeTrigger()
   return isBusy
 }

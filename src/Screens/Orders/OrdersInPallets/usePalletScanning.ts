@@ -16,6 +16,7 @@ import { ScreenLeftError, useScanQuestions } from '@/Screens/Orders/useScanQuest
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { findProcess } from '@/scanning/findProcess'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { type RootState, useAppSelector } from '@/store'
@@ -43,7 +44,8 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
     if (isBoxMode) boxes.add(scan)
     else void handleScan(scan, false)
   }
-  useBarcodeScanner(takeScan, { isActivity: false })
+  useBarcodeScanner(takeScan, { isActivity: false, isList: true })
+  useBarcodeTrigger()
   useReturnedCode(takeScan)
 
   async function post(scan: OpenScan, quantity: number, isEnquiry: boolean, unitKey?: UnitKey) {

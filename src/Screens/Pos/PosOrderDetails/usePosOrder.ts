@@ -68,7 +68,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     if (isBusyNow()) toast.error(formatMessage(messages.notAdded, { code }))
     else afterEdit(() => changes.addScanned(code, isReturn ? -1 : 1))
   }
-  useBarcodeScanner(handleScan, { isActivity: !isClosed })
+  useBarcodeScanner(handleScan, { isActivity: !isClosed, isList: true })
 
   const askToRemove = useEvent(({ _id }: CustomerOrderItem) =>
     showConfirmation({

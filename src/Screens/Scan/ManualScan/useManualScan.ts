@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { Keyboard } from 'react-native'
 import type { Gs1Fields } from '@/constants'
 import type { CodeScreenParams } from '@/navigation/routeParams'
@@ -17,7 +17,7 @@ export interface ManualScanParams extends CodeScreenParams {
 export function useManualScan(navigation: ScreenProps['navigation'], params: ManualScanParams) {
   const { isActive, field, text, setText } = useTypedCode()
   const isUpperCase = useAppSelector((state) => !!state.application.data?.islocationCaseSensitive)
-  const [isRejected, setIsRejected] = useState(false)
+  const [rejected, setRejected] = useState<string>()
 
   function handOn(typed: string) {
     const { code, gs1Fields } = parseScanInput(isUpperCase ? typed.toUpperCase() : typed)
@@ -28,7 +28,7 @@ export function useManualScan(navigation: ScreenProps['navigation'], params: Man
       return
     }
     if (forwardCode({ code, gs1Fields }, 'ManualScan', known)) Keyboard.dismiss()
-    else setIsRejected(true)
+    else setRejected(text)
   }
 
   async function submit() {
@@ -37,10 +37,20 @@ export function useManualScan(navigation: ScreenProps['navigation'], params: Man
     if (chosen) handOn(chosen)
   }
 
-  const dismissRejection = useCallback(() => {
-    setIsRejected(false)
-    setText('')
-  }, [setText])
+  function dismissRejection() {
+    setRejected(undefined)
+    // The right code may have been scanned since.
+    if (text === rejected) setText('')
+  }
 
-  return { field, text, setText, isUpperCase, canSubmit: !!text.trim(), submit, isRejected, dismissRejection }
+  return {
+    field,
+    text,
+    setText,
+    isUpperCase,
+    canSubmit: !!text.trim(),
+    submit,
+    isRejected: rejected !== undefined,
+    dismissRejection,
+  }
 }

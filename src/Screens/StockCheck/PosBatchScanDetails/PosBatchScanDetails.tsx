@@ -32,7 +32,7 @@ export function PosBatchScanDetails({ navigation, route }: ScreenProps<PosBatchS
     const { code, gs1Fields } = parseScanInput(scanned)
     list.addScannedItemToList(code, gs1Fields)
   }
-  useBarcodeScanner(handleScanInput)
+  useBarcodeScanner(handleScanInput, { isList: true })
 
   const handleStockCheckSubmit: SubmitCount = (entries) =>
     postReadings(toStockCheckItems(entries.filter(({ item }) => item)))

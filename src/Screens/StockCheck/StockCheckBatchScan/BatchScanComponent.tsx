@@ -38,7 +38,7 @@ export function BatchScanComponent({ locationName, onSubmit, onStore, onClose }:
     const { code, gs1Fields } = parseScanInput(readXhex(scanned))
     if (code) list.addScannedItemToList(code, gs1Fields)
   }
-  useBarcodeScanner(handleScanInput)
+  useBarcodeScanner(handleScanInput, { isList: true })
 
   const ask = (question: MessageDescriptor, onSuccessPress: () => void) =>
     showConfirmation({ title: formatMessage(messages.attention), message: formatMessage(question), onSuccessPress })

@@ -1,0 +1,23 @@
+import { dropVersion } from './codes/decodeBarcode'
+import { readXhex } from './codes/hexToAscii'
+
+const SECOND_PULL_MS = 1500
+
+let last: { name: string; time: number } | undefined
+
+/** A question for a location was answered with this name. */
+export function noteLocation(name: string) {
+  last = { name, time: Date.now() }
+}
+
+/**
+ * Whether a scan only reads once more the label that has just answered a question for a location. The next question
+ * would take it too; a list would count it as an item, however late the user scans again because nothing seems to happen.
+ */
+export function isSecondRead(scanned: string, isList: boolean) {
+  if (!last) return false
+  const isSame = scanned === last.name || dropVersion(scanned, readXhex(scanned)) === last.name
+  if (isSame && (isList || Date.now() - last.time < SECOND_PULL_MS)) return true
+  last = undefined
+  return false
+}
