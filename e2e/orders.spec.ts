@@ -190,7 +190,9 @@ test('from a held location: quick scans meet the lines in turn, and no failure p
   sandbox,
 }) => {
   await setOptions(sandbox, { captureLocation: true })
-  await sandbox.answer({ path: 'order/order/order-so-1001', contentType: 'text/html', body: '<html>Wi-Fi</html>' })
+  // The location's scan asks for the lines a second time.
+  const wifiPage = { contentType: 'text/html', body: '<html>Wi-Fi</html>' }
+  await sandbox.answer({ path: 'order/order/order-so-1001', ...wifiPage, times: 2 })
   await openOrder(page, sandbox, 'SO-1001')
   await scanLocation(page, 'A-02-02')
   await button(page, 'Enter').click()

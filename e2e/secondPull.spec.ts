@@ -113,7 +113,7 @@ test('goods out: no line of the order becomes a location', async ({ page, sandbo
   await page.reload()
   await button(page, 'Orders').click()
   await shown(page, 'order-card').filter({ hasText: 'SO-1005' }).click()
-  await expect(text(page, 'CLAMP-18').first()).toBeVisible()
+  await expect(shown(page, 'order-line').first()).toBeVisible()
   await pullTwice(page, 'CLAMP-18')
   await retry(page)
   await bench(page, 'scan', 'BATT-AA') // the next item, too early

@@ -1,9 +1,15 @@
+import { onQuestionsAnswered } from '@/platform/alert/questions'
 import { dropVersion } from './codes/decodeBarcode'
 import { readXhex } from './codes/hexToAscii'
 
 const SECOND_PULL_MS = 1500
 
 let last: { name: string; time: number } | undefined
+
+// Who has read an alert since, such as that of a failed move, scans the same label on purpose.
+onQuestionsAnswered(() => {
+  if (last) last.time = 0
+})
 
 /** A question for a location was answered with this name. */
 export function noteLocation(name: string) {

@@ -31,7 +31,10 @@ interface ExitConfirmationModalProps<Option extends ExitOption> {
   onOptionPress?: (option: Option) => void
 }
 
-/** A choice that must be made: neither the back button nor a touch outside leaves it. */
+/**
+ * A choice that must be made: neither the back button nor a touch outside leaves it. A scan of the last moment still
+ * counts, since the ways out wait for it.
+ */
 export function ExitConfirmationModal<Option extends ExitOption>({
   isVisible = false,
   options,
@@ -50,7 +53,7 @@ export function ExitConfirmationModal<Option extends ExitOption>({
   }
 
   return (
-    <DialogLayer isVisible={isVisible} takesScans={!!pressed} label={title}>
+    <DialogLayer isVisible={isVisible} takesScans label={title}>
       <ScrollView style={styles.card} contentContainerStyle={styles.content}>
         {!!title && (
           <Text role="heading" style={styles.title}>
