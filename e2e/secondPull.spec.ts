@@ -119,7 +119,9 @@ test('goods out: no line of the order becomes a location', async ({ page, sandbo
   await bench(page, 'scan', 'BATT-AA') // the next item, too early
   await retry(page)
   await pullTwice(page, 'A-03-02')
-  await expect.poll(() => sandbox.bodies('order/order/add/v2/*')).toMatchObject([{ location: 'A-03-02' }])
+  await expect
+    .poll(() => sandbox.bodies('order/order/add/v2/*'))
+    .toMatchObject([{ locationBarCode: 'A-03-02', quantity: 1 }])
   expect(await sandbox.requests('location/create')).toEqual([])
 })
 
