@@ -18,12 +18,11 @@ const entry: ScanEntry = {
   isFetched: true,
 }
 
+const road = { from: { locationId: 'a', locationName: 'A' }, to: { locationId: 'b', locationName: 'B' } }
+
 async function move(moved: ScanEntry) {
   const moving = { ...moved, isMoving: true }
-  const outcomes = await moveEntries([moving], {
-    from: { locationId: 'a', locationName: 'A' },
-    to: { locationId: 'b', locationName: 'B' },
-  })
+  const outcomes = await moveEntries([moving], road)
   return outcomes.get(moving)![0]!
 }
 
@@ -59,4 +58,16 @@ test('goods that were taken out under one user are not put in under the next', a
   expect(halfMoved).toMatchObject({ takenOut: { locationId: 'a' }, isUnanswered: false })
   expect(await move(halfMoved)).toMatchObject({ success: true })
   expect(removeProduct).toHaveBeenCalledTimes(1)
+})
+
+test('what waits its turn in a long list is not moved under the next user', async () => {
+  getVariants.mockResolvedValue({ data: [] })
+  jest.mocked(removeProduct).mockImplementationOnce(async () => {
+    beginSession()
+    return 0
+  })
+  const list = Array.from({ length: 20 }, () => ({ ...entry, isMoving: true }))
+  const outcomes = await moveEntries(list, road)
+  expect(createProduct).not.toHaveBeenCalled()
+  expect(outcomes.get(list[19]!)).toEqual([entry])
 })

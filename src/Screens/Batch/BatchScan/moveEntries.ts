@@ -1,6 +1,7 @@
 import { book, NoReplyError } from '@/api/book'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { moveKitsAPI } from '@/api/kits'
+import { rememberSession } from '@/api/session'
 import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
 import type { Place } from '@/store/halfDone'
 import { forEachSideBySide } from '@/utils/sideBySide'
@@ -77,10 +78,11 @@ export const markMoving = (entries: ScanEntry[]) =>
 export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {
   const outcomes = new Map<ScanEntry, ScanEntry[]>()
   const moving = entries.filter(({ isMoving }) => isMoving)
+  const isSameSession = rememberSession()
   await forEachSideBySide(moving, async (entry) => {
     const parts: ScanEntry[] = []
     for (const part of toBookedEntries([{ ...entry, isMoving: undefined }]))
-      parts.push(await onMoveItemHandler(part, road))
+      parts.push(isSameSession() ? await onMoveItemHandler(part, road) : part)
     const isMoved = parts.every(({ success }) => success)
     outcomes.set(entry, isMoved ? [asMoved(entry)] : parts)
   })

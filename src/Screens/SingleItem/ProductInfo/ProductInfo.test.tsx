@@ -138,6 +138,13 @@ test('a look-up that failed is no unknown item', async () => {
   expect(getRoute()?.name).toBe('ProductInfo')
 })
 
+test('an item that lies nowhere is not called unknown while its own look-up fails', async () => {
+  lookUp.mockRejectedValue(new GenericError(500, 'Down'))
+  jest.mocked(getProductLocationList).mockRejectedValue(new NotFoundError(''))
+  await open({ name: 'search' })
+  expect(screen.getByText('Down')).toBeTruthy()
+})
+
 test('an answer that comes while the location is scanned asks its question afterwards', async () => {
   lookUp.mockResolvedValue({ ...item, mandatoryFields: [{ name: 'batchNumber', mandatoryField: true }] })
   const { getRoute, store } = await open({ captureLocation: true }, false)

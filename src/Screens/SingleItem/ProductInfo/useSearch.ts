@@ -25,13 +25,17 @@ export function useSearch({ navigation, params }: StepProps) {
   const { title, name, processId, captureLocation, productData, barcode = '', isTIDScan, rfidKey = 'tid' } = params
 
   const { found, isUnknown, failure, isLoading } = useLookup<Found>(async () => {
+    const lookup = findItem(barcode)
     const [item, answer] = await Promise.all([
       // The code of a location or of a tag is no item, and has a result all the same.
-      findItem(barcode).catch(() => undefined),
+      lookup.catch(() => undefined),
       getProductLocationList({ [isTIDScan ? rfidKey : 'tag']: barcode }).catch(unlessNotFound),
     ])
-    // An item that lies nowhere is known all the same.
-    if (answer === undefined) return item && !isTIDScan ? { item, result: {} } : undefined
+    if (answer === undefined) {
+      // An item that lies nowhere is known all the same, and only its own look-up can tell.
+      const known = isTIDScan ? undefined : await lookup
+      return known && { item: known, result: {} }
+    }
     if (typeof answer === 'string') return { item, result: {}, refusal: answer }
     throwRefusal(answer)
     return { item, result: answer ?? {} }
