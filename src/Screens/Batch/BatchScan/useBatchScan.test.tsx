@@ -318,13 +318,26 @@ describe('a move that fails', () => {
     expect(quantities()).toEqual([])
   })
 
+  const reopen = async () => {
+    screen.unmount()
+    open(ProcessName.MoveAB, {}, store.getState().putAway)
+    await settle()
+  }
+
+  test('alone in the next list is finished without asking where to; refused there, it can go elsewhere', async () => {
+    await failOnce(createProduct, errorReply)
+    await reopen()
+    createProduct.mockRejectedValueOnce(errorReply)
+    await run(batch.move.handleMoveToLocation)
+    await settle()
+    expect(route().name).toBe('BatchScan')
+    await moveTo({ id: 'c1', name: 'C1' })
+    expect(createProduct.mock.calls.map(([{ locationId }]) => locationId)).toEqual(['b1', 'b1', 'c1'])
+    expect(removeProduct).toHaveBeenCalledTimes(1)
+  })
+
   test('goes on to its own target from the next list, and can be taken off it', async () => {
     await failOnce(createProduct, errorReply)
-    const reopen = async () => {
-      screen.unmount()
-      open(ProcessName.MoveAB, {}, store.getState().putAway)
-      await settle()
-    }
     await reopen()
     expect(cards()[0]?.onRemove).toBeDefined()
     await scan({}, 1)

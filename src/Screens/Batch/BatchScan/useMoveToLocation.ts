@@ -113,6 +113,11 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
   })
 
   function askForTarget() {
+    const waiting = getList().items.filter(({ success }) => !success)
+    const [left] = waiting
+    // Nothing here would go to the place that the user names.
+    if (left?.movedTo && waiting.every(({ movedTo }) => movedTo))
+      return void moveToLocationSuccess({ id: left.movedTo.locationId, name: left.movedTo.locationName })
     navigateTo('Location', {
       ...toLocationStep(process),
       toLocation: true,
