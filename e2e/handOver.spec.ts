@@ -99,6 +99,25 @@ test('scans of a flow step that find the session over wait for the one who made 
   await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(1)
 })
 
+test("a job's count outlives a session that ends by itself, and shows at the next visit", async ({ app, sandbox }) => {
+  await openAisle(app, 'B-02-02')
+  await scan(app, 'CASTER-75', 'CASTER-75')
+  await expect(shown(app, 'stockcheck-tab-complete')).toHaveText('Completed2')
+  await sandbox.answer({ path: 'inventory/itemByTag', status: 401, body: 'Session expired' })
+  await bench(app, 'scan', 'NUT-M8')
+  await signIn(app)
+  await openAisle(app, 'B-02-02')
+  await expect(shown(app, 'stockcheck-tab-complete')).toHaveText('Completed2')
+  await expect(shown(app, 'stockcheck-tab-extras')).toHaveText('Extras1')
+  const recorded = async () =>
+    (await sandbox.data()).flowStockCheckEntries.map(({ tag, quantity }: Record<string, unknown>) => [tag, quantity])
+  await expect.poll(recorded).toHaveLength(2)
+  expect((await recorded()).sort()).toEqual([
+    ['CASTER-75', 2],
+    ['NUT-M8', 1],
+  ])
+})
+
 const lists: [string, string, (page: Page) => Promise<void>][] = [
   ['a batch list', 'Qty: 1', (page) => startProcess(page, 'Goods In', 'A-03-03')],
   ["a job's count", 'Completed1', (page) => openAisle(page, 'B-02-01')],

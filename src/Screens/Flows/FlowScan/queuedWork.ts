@@ -2,6 +2,7 @@ import type { FlowScanPayload, FlowStockCheckSubmitItem } from '@/constants'
 import type { RootState } from '@/store'
 import {
   type BackgroundSyncState,
+  BackgroundSyncStatus,
   type BackgroundTask,
   BackgroundTaskType,
   isDone,
@@ -28,6 +29,12 @@ const isOfStep =
 /** A completion must not overtake such a task. */
 export const hasUnfinishedTask = (queue: Queue, step: StepAddress) =>
   queue.data.filter(isOfStep(step)).some((task) => !isDone(task) && !task.isRefused)
+
+/** Whether a part of such work has left, and its reply is awaited. */
+export const isBeingSent = (queue: Queue, address: WorkAddress) =>
+  queue.data
+    .filter(isOfStep(address))
+    .some(({ index }) => queue.chunks[index]?.some(({ status }) => status === BackgroundSyncStatus.LOADING))
 
 /** The items of such tasks that have not reached the service. */
 const getQueuedItems = (queue: Queue, processName: BackgroundTaskType, address: WorkAddress) =>

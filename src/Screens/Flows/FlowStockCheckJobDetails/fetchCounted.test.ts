@@ -1,7 +1,12 @@
 import { getGroupByEnteriesFlowStockCheckJob } from '@/api/flows'
 import type { FlowStockCheckEntryGroup, Gs1Fields } from '@/constants'
 import { store } from '@/store'
-import { BackgroundSyncStatus, type BackgroundTask, updateBackgroundTask } from '@/store/backgroundSync'
+import {
+  BackgroundSyncStatus,
+  type BackgroundTask,
+  updateBackgroundTask,
+  updateTasksAndChunks,
+} from '@/store/backgroundSync'
 import { setState } from '@/testing/renderScreen'
 import { fetchCounted } from './fetchCounted'
 
@@ -43,4 +48,21 @@ test('what arrives while the service is asked is counted once', async () => {
   })
   expect(await tagsOf()).toEqual(['BOLT'])
   expect(getRecorded).toHaveBeenCalledTimes(2)
+})
+
+test('a count whose reply is due is waited for: the service may have recorded it already', async () => {
+  const waiting = task('1', 'BOLT')
+  const chunk = { id: 'chunk', index: 0, retries: 0, message: '', items: waiting.dataToSend.items ?? [] }
+  const setStatus = (status: BackgroundSyncStatus) =>
+    store.dispatch(
+      updateTasksAndChunks({
+        chunkUpdates: [{ taskId: '1', index: 0, item: { status } }],
+        taskUpdates: [{ id: '1', item: { status } }],
+      }),
+    )
+  setState({ backgroundSync: { data: [{ ...waiting, index: 0 }], chunks: [[{ ...chunk, status: waiting.status }]] } })
+  setStatus(BackgroundSyncStatus.LOADING)
+  getRecorded.mockReset().mockResolvedValue({ content: [group('BOLT')] })
+  setTimeout(() => setStatus(BackgroundSyncStatus.SUCCESS), 100)
+  expect(await tagsOf()).toEqual(['BOLT'])
 })

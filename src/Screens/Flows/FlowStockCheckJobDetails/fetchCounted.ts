@@ -1,11 +1,13 @@
 import { type FlowStockCheckEntries, getGroupByEnteriesFlowStockCheckJob } from '@/api/flows'
 import type { FlowStockCheckEntryGroup, FlowStockCheckSubmitItem, Gs1Fields } from '@/constants'
 import { store } from '@/store'
-import { countDelivered, getQueuedCounts } from '../FlowScan/queuedWork'
+import { wait } from '@/utils/wait'
+import { countDelivered, getQueuedCounts, isBeingSent } from '../FlowScan/queuedWork'
 import { requireAnswer } from './serverFailures'
 
-/** Long counts go out in many parts; the load need not wait for all of them. */
-const MAX_TRIES = 3
+/** Long counts go out in many parts, and some replies never come: after ten seconds the load goes on. */
+const MAX_PAUSES = 40
+const PAUSE_MS = 250
 
 /** What only one unit has. */
 const getUnitKeys = ({ serialNumber, tid }: Gs1Fields, tag?: string) => [
@@ -32,14 +34,18 @@ export function toEntryGroups(queued: FlowStockCheckSubmitItem[], recorded: Flow
 /** All that was counted for a job and handed over: what the service has recorded, and what is on its way there. */
 export async function fetchCounted(flowId: string, jobId: string): Promise<Partial<FlowStockCheckEntries> | undefined> {
   const job = { flowId, orderId: jobId }
-  for (let tries = 1; ; tries++) {
-    // Taken before the question: a count that arrives meanwhile may then show twice, but never as missing.
+  for (let pauses = 0; ; pauses++) {
+    const isLastTry = pauses === MAX_PAUSES
     const before = store.getState()
-    const queued = getQueuedCounts(before.backgroundSync, job)
-    const recorded = requireAnswer(await getGroupByEnteriesFlowStockCheckJob(flowId, jobId))
-    const hasArrived = countDelivered(store.getState(), job) !== countDelivered(before, job)
-    if (hasArrived && tries < MAX_TRIES) continue
-    const content = recorded?.content ?? []
-    return { content: [...content, ...toEntryGroups(queued, content)] }
+    // Until its reply is there, a count may be recorded already or not: it would show twice.
+    if (isLastTry || !isBeingSent(before.backgroundSync, job)) {
+      // Taken before the question: a count that arrives meanwhile may then show twice, but never as missing.
+      const queued = getQueuedCounts(before.backgroundSync, job)
+      const content = requireAnswer(await getGroupByEnteriesFlowStockCheckJob(flowId, jobId))?.content ?? []
+      const now = store.getState()
+      const hasMoved = isBeingSent(now.backgroundSync, job) || countDelivered(now, job) !== countDelivered(before, job)
+      if (isLastTry || !hasMoved) return { content: [...content, ...toEntryGroups(queued, content)] }
+    }
+    await wait(PAUSE_MS)
   }
 }

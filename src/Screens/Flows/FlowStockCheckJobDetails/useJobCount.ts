@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { updateFlowStockCheckJobWithLocation } from '@/api/flows'
+import { isBetweenSessions } from '@/api/session'
 import { useReload } from '@/Components/useReload'
 import { RFIDIdentificationMethod } from '@/constants'
 import {
@@ -133,7 +134,8 @@ export function useJobCount(flowId: string, jobId: string) {
     clear: load,
     retry: (location) => load(location, true),
     async take(scans) {
-      if (!isMounted()) return
+      // Whoever has left may have another job in the tables by now; not so at the end of a session.
+      if (!isMounted() && !isBetweenSessions()) return
       lookUp(await handleScanStockcheck(scans, isTidMode))
       fetchAndUpdateItemsFromDB()
     },

@@ -1,12 +1,14 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
+import { wasWorkGivenUp } from '@/api/session'
 import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import type { Flow } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useHandOver } from '@/store/handOver'
+import { useEvent } from '@/utils/useEvent'
 import { wait } from '@/utils/wait'
 import type { Count } from './count'
 import { messages } from './messages'
@@ -27,7 +29,7 @@ interface Options {
 /** From "Enter" or the back button to the job list: the write-off reason, the submit and the questions after it. */
 export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   const { formatMessage } = useIntl()
-  const { addBackgroundTask } = useHandOver()
+  const { addBackgroundTask, isSignedOut } = useHandOver()
   const { settings } = flow
   const reasons = settings?.reasonForWriteOffOptions ?? []
   const [reason, setReason] = useState('')
@@ -56,14 +58,28 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
     }
   }
 
+  async function handOver() {
+    const items = await count.takeUnsent(location.barcode)
+    const dataToSend = { ...job, items, ...(reason && { reasonForWriteOff: reason }) }
+    if (items.length) await addBackgroundTask({ processName: flow.type, dataToSend })
+  }
+
   const submitAnd = (goOn: () => void) =>
     whileBusy(async () => {
       await scans.close()
-      const items = await count.takeUnsent(location.barcode)
-      const dataToSend = { ...job, items, ...(reason && { reasonForWriteOff: reason }) }
-      if (items.length) await addBackgroundTask({ processName: flow.type, dataToSend })
+      await handOver()
       goOn()
     })
+
+  // A session that ends by itself asks nobody: the count is saved as by "Save and Exit", and shows at the next visit.
+  const keepForOwner = useEvent(() => {
+    if (!isSignedOut() || wasWorkGivenUp() || isSubmitting || !location.barcode || !count.canSubmit) return
+    scans
+      .takeWaiting()
+      .then(handOver)
+      .catch((error) => alert(getFailureText(error, messages.somethingWentWrongLower)))
+  })
+  useEffect(() => keepForOwner, [keepForOwner])
 
   const complete = () =>
     whileBusy(async () => {

@@ -87,6 +87,13 @@ export function useJobScans(count: Count) {
     forgetTags()
   }, [returnToBarcodes, forgetTags])
 
+  async function takeWaiting() {
+    isClosed.current = true
+    await running.current
+    // Not through the queue, which stops with the session: what the user has submitted is still handed over.
+    while (waiting.current.length) await takeRun()
+  }
+
   return {
     reader,
     openManualEntry: () => navigateTo('ManualScan', { ...CODE_SCREEN, customOnSubmitHandler: takeDecoded }),
@@ -94,11 +101,10 @@ export function useJobScans(count: Count) {
     /** Counts every scan that waits, or fails. Later ones are refused: they may well be the next location's label. */
     async close() {
       await choices.whenIdle()
-      isClosed.current = true
-      await running.current
-      // Not through the queue, which stops with the session: what the user has submitted is still handed over.
-      while (waiting.current.length) await takeRun()
+      await takeWaiting()
     },
+    /** The same without the codes that wait for a choice: nobody makes it once the session has ended. */
+    takeWaiting,
     open() {
       isClosed.current = false
       runs.add()
