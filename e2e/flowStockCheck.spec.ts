@@ -245,10 +245,7 @@ test('a count that waits in the queue shows as counted, and "Clear" without a co
   await press(app, /^NO$/)
   await press(app, /Stockcheck remains open/)
   await sandbox.send('DELETE', 'replies')
-  await app.context().setOffline(false)
-  await shown(app, 'flow-stockcheck-menu').click()
-  await press(app, /^Data Sync/)
-  await shown(app, 'data-sync-retry').click()
+  await app.context().setOffline(false) // with the connection the queue goes on by itself
   await expect
     .poll(() => recorded(sandbox), { timeout: 20_000 })
     .toEqual(['B-02-02 CASTER-75 ×1', 'B-02-02 CASTER-75 ×2', 'B-02-02 NUT-M8 ×1'])
