@@ -1,5 +1,17 @@
 import type { Page } from '@playwright/test'
-import { accounts, bench, expect, expectHome, openApp, openDrawer, shown, signIn, test } from './fixtures'
+import {
+  accounts,
+  bench,
+  button,
+  expect,
+  expectHome,
+  openApp,
+  openDrawer,
+  press,
+  shown,
+  signIn,
+  test,
+} from './fixtures'
 
 const title = (page: Page) => page.getByRole('heading', { name: 'Sign in to Pellumo' })
 const tapTitle = (page: Page, times: number) => title(page).click({ clickCount: times })
@@ -175,6 +187,21 @@ test('the back button closes the drawer, then goes back, and never leaves a proc
   await expect(shown(app, 'home-menu')).toBeHidden()
   await bench(app, 'back')
   await expectHome(app)
+})
+
+test('without animations, a sheet that is closed in the moment it opens goes', async ({ page, sandbox }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await openApp(page, sandbox)
+  await press(page, 'Inventory')
+  await button(page, 'filter').evaluate(async (opener) => {
+    ;(opener as HTMLElement).click()
+    await Promise.resolve()
+    ;(window as any).deviceBench.back()
+  })
+  await page.waitForTimeout(500) // it opens after all, and closes
+  await expect(button(page, 'Apply')).toBeHidden()
+  await button(page, 'filter').click()
+  await expect(button(page, 'Apply')).toBeVisible()
 })
 
 test('offline, only what works offline can be opened', async ({ app }) => {

@@ -142,6 +142,11 @@ export function Sheet({
     if (to >= 0 && !isVisible) modal.current?.dismiss()
   })
 
+  // Without animations a sheet is open at once, and a call to close it just before that is lost.
+  const handleChange = useEvent((index: number) => {
+    if (index >= 0 && !isVisible) modal.current?.dismiss()
+  })
+
   // An earlier closing may be reported late, even twice, when the sheet is wanted again: only a finger closes it unasked.
   const handleDismiss = useEvent(() => {
     if (!isVisible) return
@@ -220,6 +225,7 @@ export function Sheet({
     <BottomSheetModal
       ref={modal}
       onAnimate={handleAnimate}
+      onChange={handleChange}
       onDismiss={handleDismiss}
       stackBehavior="push"
       animationConfigs={animation}
