@@ -14,19 +14,19 @@ import {
   stockOf,
   test,
 } from './fixtures'
-import { closeStockCheck, endAppAfterClose, joinStockCheck, loseNextReply, stockCheckRow } from './stockCheckSteps'
+import {
+  captureLocation,
+  closeStockCheck,
+  endAppAfterClose,
+  joinStockCheck,
+  loseNextReply,
+  stockCheckRow,
+} from './stockCheckSteps'
 
 const CHECK = 'Cold store, monthly'
 const closedByAna = [{ user: { _id: 'user-ana' }, isComplete: true }]
 
 const quantity = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^quantity, .*${name}`) })
-
-async function captureLocation(page: Page, name: string) {
-  await expect(exactText(page, 'Scan Location')).toBeVisible()
-  await scanInTurn(page, name)
-  await button(page, 'Enter').click()
-  await expect(exactText(page, '0 Items')).toBeVisible()
-}
 
 async function typeCode(page: Page, code: string) {
   await button(page, 'enter a code').click()

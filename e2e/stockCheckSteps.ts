@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, loseReply } from './fixtures'
+import { button, exactText, expect, loseReply, scanInTurn } from './fixtures'
 
 /** A stock check in the list; its name is followed by its date. */
 export const stockCheckRow = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
@@ -7,6 +7,14 @@ export const stockCheckRow = (page: Page, name: string) => page.getByRole('butto
 export async function joinStockCheck(page: Page, name: string) {
   await stockCheckRow(page, name).click()
   await page.getByRole('alertdialog', { name: 'Join stock check?' }).getByRole('button', { name: 'Yes' }).click()
+}
+
+/** Scans the place that the joined stock check asks for. */
+export async function captureLocation(page: Page, name: string) {
+  await expect(exactText(page, 'Scan Location')).toBeVisible()
+  await scanInTurn(page, name)
+  await button(page, 'Enter').click()
+  await expect(exactText(page, '0 Items')).toBeVisible()
 }
 
 /** The service books the next readings, and its reply never arrives. */

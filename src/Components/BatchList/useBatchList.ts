@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { getFailureText } from '@/api/getFailureText'
 import { globalIntl } from '@/i18n'
 import { showAlert } from '@/platform/alert/dialogs'
+import { drawInSteps } from '@/utils/drawInSteps'
 import { batchListMessages } from './messages'
 
 /** More than anybody types on purpose; a barcode that lands in the field is above it. */
@@ -16,13 +17,20 @@ function createBatchList<Row>(onRows: (rows: Row[]) => void, onBusy: (isBusy: bo
   let rows: Row[] = []
   let isSubmitting = false
   const lookups = new Set<Promise<unknown>>()
+  const drawing = drawInSteps(() => onRows(rows))
 
   return {
     /** The rows of this moment, drawn or not. */
     getRows: () => rows,
+    /** What the user corrects is drawn at once: a field that is typed in would lose letters. */
     update(change: (rows: Row[]) => Row[]) {
       rows = change(rows)
-      onRows(rows)
+      drawing.now()
+    },
+    /** For scans and their look-ups, thousands of which may come in a row. */
+    collect(change: (rows: Row[]) => Row[]) {
+      rows = change(rows)
+      drawing.soon()
     },
     /** A submit waits for this look-up, which meets its own failures. */
     track(lookup: Promise<unknown>) {

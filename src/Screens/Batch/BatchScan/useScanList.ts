@@ -1,8 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { drawInSteps } from '@/utils/drawInSteps'
 import { initialInventoryState, inventoryReducer, type ScanListAction, type ScanListState } from './scanList'
-
-/** However fast the scans come in, the list is drawn no more often than this. */
-const REDRAW_PAUSE_MS = 60
 
 export interface ScanList {
   /** As it was last drawn. */
@@ -16,23 +14,18 @@ export interface ScanList {
 export function useScanList(): ScanList {
   const list = useRef(initialInventoryState)
   const [items, setItems] = useState(initialInventoryState.items)
-  const drawing = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const drawnAt = useRef(0)
+  const [drawing] = useState(() => drawInSteps(() => setItems(list.current.items)))
+  useEffect(() => drawing.stop, [drawing])
 
-  useEffect(() => () => clearTimeout(drawing.current), [])
-
-  const dispatch = useCallback((action: ScanListAction) => {
-    const next = inventoryReducer(list.current, action)
-    if (next === list.current) return
-    list.current = next
-    if (drawing.current) return
-    const waitMs = Math.max(0, drawnAt.current + REDRAW_PAUSE_MS - Date.now())
-    drawing.current = setTimeout(() => {
-      drawing.current = undefined
-      drawnAt.current = Date.now()
-      setItems(list.current.items)
-    }, waitMs)
-  }, [])
+  const dispatch = useCallback(
+    (action: ScanListAction) => {
+      const next = inventoryReducer(list.current, action)
+      if (next === list.current) return
+      list.current = next
+      drawing.soon()
+    },
+    [drawing],
+  )
 
   return { items, getList: useCallback(() => list.current, []), dispatch }
 }

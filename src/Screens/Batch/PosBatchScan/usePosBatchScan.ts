@@ -13,9 +13,9 @@ import type { ScreenProps } from '@/navigation/routes'
 import { toast } from '@/platform/toast'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeBarcode } from '@/scanning/codes/decodeBarcode'
-import { findItem } from '@/scanning/findItem'
 import { createMissingItemsAndFetchTheirDetails, getProductDetails } from '@/scanning/productDetails'
 import { resolveLocation } from '@/scanning/resolveLocation'
+import { createItemFinder } from '@/scanning/scannedItems'
 import { useAppSelector } from '@/store'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { useEvent } from '@/utils/useEvent'
@@ -43,6 +43,7 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   const definitions = useAppSelector((state) => state.application.settings) ?? []
   const areDetailsRequired = useAppSelector((state) => state.application.data?.itemDetailsRequired)
   const { rows, isBusy, list } = useBatchList<PosBatchScanRow>()
+  const [findScannedItem] = useState(() => createItemFinder((ask) => ask()))
   const [openTag, setOpenTag] = useState<string>()
   const isGoodsIn = name === ProcessName.GoodsIn
   const isGoodsOut = name === ProcessName.GoodsOut
@@ -51,12 +52,13 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   // The location step hands over a name alone; its id is looked up when it is needed.
   const isLocationMissing = !!captureLocation && !locationName && !locationId
 
+  /** For what the app finds out of a row; the user's own changes go through `update`. */
   const change = useEvent((tag: string, rule: (row: PosBatchScanRow) => PosBatchScanRow) =>
-    list.update((all) => changeRow(all, tag, rule)),
+    list.collect((all) => changeRow(all, tag, rule)),
   )
 
   async function lookUp(tag: string) {
-    const item = await findItem(tag)
+    const item = await findScannedItem(tag)
     if (!item) return change(tag, (row) => ({ ...row, notFound: !isGoodsOut }))
     const productDetails = getProductDetails(item, definitions)
     // An item that lies nowhere is known all the same.
@@ -69,7 +71,7 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
 
   function takeScan(tag: string, fields: Gs1Fields = {}) {
     const isNew = !list.getRows().some((row) => row.tag === tag)
-    list.update((all) => addScan(all, tag, fields))
+    list.collect((all) => addScan(all, tag, fields))
     if (isNew) list.track(lookUpAndTell(tag))
   }
 
@@ -154,12 +156,12 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   const rowActions = useMemo<PosBatchRowActions>(
     () => ({
       onRemove: (tag) => list.update((all) => all.filter((row) => row.tag !== tag)),
-      onQuantityChange: (tag, text) => change(tag, (row) => withTypedQuantity(row, text)),
-      onQuantityLeft: (tag) => change(tag, withSettledQuantity),
+      onQuantityChange: (tag, text) => list.update((all) => changeRow(all, tag, (row) => withTypedQuantity(row, text))),
+      onQuantityLeft: (tag) => list.update((all) => changeRow(all, tag, withSettledQuantity)),
       onToggleDetails: (tag) => setOpenTag((open) => (open === tag ? undefined : tag)),
       onAddDetails: handleAddDetails,
     }),
-    [list, change, handleAddDetails],
+    [list, handleAddDetails],
   )
 
   return {

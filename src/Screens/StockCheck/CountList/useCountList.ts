@@ -10,6 +10,7 @@ import { toast } from '@/platform/toast'
 import { messages } from '@/Screens/StockCheck/messages'
 import { findItem } from '@/scanning/findItem'
 import { createMissingItemsAndFetchTheirDetails, type DetailedItem, getProductDetails } from '@/scanning/productDetails'
+import { createItemFinder } from '@/scanning/scannedItems'
 import { countUnits } from '@/services/readings/posts'
 import { useAppSelector } from '@/store'
 import { useHandOver } from '@/store/handOver'
@@ -40,6 +41,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const { rows: entries, isBusy, list } = useBatchList<StockCheckScanEntry>()
   // A count that was submitted is handed over though the session ends on the way, its codes without their items if need be.
   const { unlessSignedOut } = useHandOver()
+  const [findScannedItem] = useState(() => createItemFinder(unlessSignedOut))
   const [isDone, setIsDone] = useState(false)
   const [openIndex, setOpenIndex] = useState<number>()
   useUnsentWarning(entries.length > 0 && !isDone && !isBusy)
@@ -52,7 +54,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const tellNotSent = (tags: string[]) => toast.error(tags.join(', '), formatMessage(messages.notSent))
 
   const count = useEvent((tag: string, fields: Gs1Fields, found?: DetailedItem) => {
-    list.update((all) => updateScannedItemsList(all, tag, fields, found))
+    list.collect((all) => updateScannedItemsList(all, tag, fields, found))
     if (isDone) tellNotSent([tag])
   })
 
@@ -77,7 +79,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
 
   async function lookUpAndCount(tag: string, fields: Gs1Fields) {
     try {
-      const item = await unlessSignedOut(() => findItem(tag))
+      const item = await findScannedItem(tag)
       count(tag, fields, item && { item, productDetails: getProductDetails(item, definitions ?? []) })
     } catch (error) {
       hasScanFailed.current = true
