@@ -9,6 +9,7 @@ import {
   type NewTask,
   retryTasks,
   updateBackgroundTask,
+  updateTasksAndChunks,
 } from '@/store/backgroundSync'
 import { clearTasks, selectFinishedTasks } from '@/store/finishedTasks'
 import { createHandOver } from '@/store/handOver'
@@ -16,6 +17,7 @@ import { restoreSlices } from '@/store/rootReducer'
 import { connectSaving } from '@/store/saveNow'
 import { updateAppSettings } from '@/store/userSettings'
 import { jsonReply, loginPage, textReply } from '@/testing/replies'
+import { getOperationUpdates } from './operationUpdates'
 import { veryIntensiveTask } from './syncRun'
 
 const mockSend = jest.fn()
@@ -156,6 +158,33 @@ test("a completion comes after its job's refused scans, and what is booked meanw
   expect(getPaths()).toEqual(['add', 'offlineItems'])
   await jest.advanceTimersByTimeAsync(60_000)
   expect(getPaths()).toEqual(['add', 'offlineItems', 'add', 'complete'])
+})
+
+test("an order's work stays in its order while its refused scans wait; another order's goes on", async () => {
+  const scansOf = (orderId: string, stepKey: string) => ({
+    processName: 'flow-orders',
+    dataToSend: { flowId: 'F', orderId, stepKey, items: [{ stepKey }] },
+  })
+  answerOnce(textReply('Locked', 400))
+  await queue(scansOf('O', 'receive'), scansOf('O', 'deliver'), scansOf('P', 'receive'))
+  const getSteps = () =>
+    getSent().map(([url, { body }]) => `${url.split('/').at(-2)} ${JSON.parse(body as string).items[0].stepKey}`)
+  await runFor(60)
+  expect(getSteps()).toEqual(['O receive', 'P receive'])
+  await jest.advanceTimersByTimeAsync(63_000)
+  expect(getSteps()).toEqual(['O receive', 'P receive', 'O receive', 'O deliver'])
+})
+
+test('a refused chunk is tried again although the server has ended its neighbour meanwhile', async () => {
+  answerOnce(jsonReply({ operationId: 'X' }, 202))
+  answerOnce(textReply('Locked', 400))
+  await queue({ processName: 'goods-in', dataToSend: { items } })
+  await runFor(10)
+  const reports = [{ operationId: 'X', status: 'succeeded' }]
+  store.dispatch(updateTasksAndChunks(getOperationUpdates(getQueue(), reports, Date.now())))
+  await jest.advanceTimersByTimeAsync(113_000)
+  expect(getPaths()).toHaveLength(3)
+  expect(getQueue().data).toEqual([])
 })
 
 test('a wait ends in time although the clock is set back', async () => {

@@ -75,19 +75,28 @@ async function isConnected(step: string) {
 /** Tasks that the service has refused, and whether the wait before their next try is over. The rest goes on meanwhile. */
 type SetAside = Map<string, () => boolean>
 
-/** What the run can send now. A completion comes after the scans of its job or step that are still to be tried. */
+/**
+ * Whether the task has to wait for one of its order or job. What one step books, the next may need; and a completion
+ * comes after all scans that are still to be tried.
+ */
+function isBehind(task: BackgroundTask, setAside: SetAside) {
+  const { flowId, orderId } = task.dataToSend
+  const holding = isCompletion(task) && findHoldingTask(task, getQueue().data)
+  if (holding && (holding.status === INIT || setAside.has(holding.id))) return true
+  const isEarlierStep = (other?: BackgroundTask) =>
+    !!other && other.index < task.index && other.dataToSend.flowId === flowId && other.dataToSend.orderId === orderId
+  return !!orderId && [...setAside.keys()].some((id) => isEarlierStep(findTask(id)))
+}
+
+/** What the run can send now. */
 function getReadyTasks(setAside: SetAside) {
   for (const [id, isWaitOver] of setAside) {
     if (!isWaitOver()) continue
     setAside.delete(id)
-    if (findTask(id)?.status === PAUSED) updateTask(id, { status: INIT })
+    // Whatever its status: polling calls a task failed when its other chunks are resolved during the wait.
+    updateTask(id, { status: INIT })
   }
-  const { data } = getQueue()
-  const isBehind = (task: BackgroundTask) => {
-    const holding = isCompletion(task) && findHoldingTask(task, data)
-    return !!holding && (holding.status === INIT || setAside.has(holding.id))
-  }
-  return data.filter((task) => task.status === INIT && !isBehind(task))
+  return getQueue().data.filter((task) => task.status === INIT && !isBehind(task, setAside))
 }
 
 /** Sends the queue until no task waits to be taken up. */
@@ -110,6 +119,8 @@ export async function veryIntensiveTask(run: AbortSignal) {
     }
     for (const [position, { id }] of sweep.entries()) {
       if (isStopped(run)) return
+      const task = findTask(id)
+      if (!task || isBehind(task, setAside)) continue
       setAside.delete(id)
       try {
         const waitMs = await runTask(id, `Task ${position + 1} of ${sweep.length}`, run)
