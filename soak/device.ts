@@ -90,6 +90,7 @@ export function createDevice(random: Random, { log, onArrival, onCompletionRefus
       getItem,
       setItem,
       removeItem,
+      getKeys: () => forLiving(() => [...values.keys()]),
       getItemAsync: getItem,
       setItemAsync: setItem,
       deleteItemAsync: removeItem,

@@ -81,15 +81,15 @@ function setQueueOwner(state: BackgroundSyncState, owner: WorkOwner | null): Bac
   }
 }
 
-/** Parts the tasks that are through, whoever's they are, from those that are not. */
-export function takeFinished(state: BackgroundSyncState) {
-  const isOver = ({ task }: QueuedTask) => isDone(task)
-  if (!state.data.some(isDone) && !state.parked.some(isOver)) return { queue: state, finished: [] }
+/** Takes tasks out of the queue, whoever's they are. */
+export function takeTasks(state: BackgroundSyncState, isTaken: (task: BackgroundTask) => boolean) {
+  const isOut = ({ task }: QueuedTask) => isTaken(task)
+  if (!state.data.some(isTaken) && !state.parked.some(isOut)) return { queue: state, taken: [] }
   const tasks = toTasks(state)
-  const isOpen = (entry: QueuedTask) => !isOver(entry)
+  const isLeft = (entry: QueuedTask) => !isOut(entry)
   return {
-    queue: { ...state, ...toQueue(tasks.filter(isOpen)), parked: state.parked.filter(isOpen) },
-    finished: [...state.parked, ...tasks].filter(isOver),
+    queue: { ...state, ...toQueue(tasks.filter(isLeft)), parked: state.parked.filter(isLeft) },
+    taken: [...state.parked, ...tasks].filter(isOut),
   }
 }
 

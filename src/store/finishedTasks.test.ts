@@ -1,4 +1,5 @@
 import type { User } from '@/constants'
+import { createStorage } from '@/platform/testing/storage'
 import { createAppStore } from '.'
 import { LOGIN, LOGOUT } from './auth'
 import {
@@ -14,6 +15,7 @@ import {
 } from './backgroundSync'
 import { clearTasks, selectCompletedTaskCount, selectFinishedTasks, selectTaskCount } from './finishedTasks'
 import { newId } from './newId'
+import { persist } from './persistence'
 import { restoreSlices } from './rootReducer'
 
 const [ana, ben] = ['ana', 'ben'].map((_id) => ({ _id }) as User) as [User, User]
@@ -112,4 +114,34 @@ test('the queue of the version before, which kept finished tasks in it, is taken
   })
   expect(selectFinishedTasks(store.getState()).map(({ id }) => id)).toEqual([ids[0], ids[2]])
   expect(store.getState().finishedTasks.data).toHaveLength(3)
+})
+
+test('an app killed between the two saves that a task takes to its end has it once, and sends it no more', async () => {
+  const { store, add, end } = start()
+  const disk = createStorage()
+  const open = (from: typeof store) =>
+    persist({
+      store: from,
+      storage: disk,
+      version: 1,
+      restore: (slices) => from.dispatch(restoreSlices(slices)),
+      onError: () => {},
+    })
+  const persistor = open(store)
+  await persistor.restored
+  const id = add()
+  await persistor.flush()
+  end(id)
+  const write = disk.setItem
+  jest
+    .spyOn(disk, 'setItem')
+    .mockImplementationOnce(write)
+    .mockReturnValue(new Promise(() => {}))
+  void persistor.flush()
+  await new Promise(setImmediate)
+
+  const { store: restarted, getIds } = start()
+  await open(restarted).restored
+  expect(getIds()).toEqual([])
+  expect(selectFinishedTasks(restarted.getState())).toMatchObject([{ id, status: SUCCESS }])
 })

@@ -40,10 +40,7 @@ const finishedTasks = createSlice({
   initialState: { data: [] as FinishedTask[] },
   reducers: {
     tasksFinished(state, { payload }: PayloadAction<QueuedTask[]>) {
-      // After a crash between two saves, a task may end a second time.
-      const ended = new Set(payload.map(({ task }) => task.id))
-      const others = state.data.filter(({ id }) => !ended.has(id))
-      state.data = [...others, ...payload.slice(-MAX_FINISHED).map(toFinished)].slice(-MAX_FINISHED)
+      state.data = [...state.data, ...payload.slice(-MAX_FINISHED).map(toFinished)].slice(-MAX_FINISHED)
     },
     ownTasksCleared(state, { payload: owner }: PayloadAction<WorkOwner | null>) {
       state.data = state.data.filter((task) => !isOwn(task, owner))

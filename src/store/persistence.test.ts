@@ -16,6 +16,7 @@ function start(stored: Record<string, string | Promise<string | null>> = {}) {
     removeItem: async (key: string) => {
       delete disk[key]
     },
+    getKeys: async () => Object.keys(disk),
   }
   const restore = createAction<object>('restore')
   const small = createReducer<object>({ from: 'start' }, (builder) => builder.addCase(set, (_, { payload }) => payload))
@@ -32,7 +33,10 @@ function start(stored: Record<string, string | Promise<string | null>> = {}) {
     store,
     storage,
     version: 3,
-    restore: (slices) => store.dispatch(restore({ ...slices, ...(slices.big as { moved?: object })?.moved })),
+    restore({ big, ...slices }) {
+      const { moved, ...rest } = { ...(big as { moved?: object }) }
+      store.dispatch(restore({ ...slices, ...(!!big && { big: rest }), ...moved }))
+    },
     onError: () => {},
     passingFields: ['isBusy'],
   })
@@ -51,10 +55,11 @@ test('takes up what the last run saved, and writes nothing until something chang
 })
 
 test('what a new version moves into a slice of its own is saved there', async () => {
-  const { persistor, disk } = start({ 'root/big': saved({ moved: { small: { from: 'big' } } }) })
+  const { persistor, disk } = start({ 'root/big': saved({ from: 'disk', moved: { small: { from: 'big' } } }) })
   await persistor.restored
   await persistor.flush()
   expect(disk['root/small']).toBe(saved({ from: 'big' }))
+  expect(disk['root/big']).toBe(saved({ from: 'disk' }))
 })
 
 test('saves a burst of changes once, and only the slice that changed', async () => {

@@ -1,11 +1,11 @@
-import type { KeyValueStore } from '@/platform/keyValue/types'
+import type { BulkStore } from '@/platform/keyValue/types'
 
 type Slices = Record<string, unknown>
 type Store = { getState(): Slices; subscribe(listener: () => void): unknown }
 
 interface Options {
   store: Store
-  storage: Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'>
+  storage: BulkStore
   version: number
   /** The time to read the saved state counts from here. */
   whenReady?: Promise<unknown>
@@ -32,8 +32,8 @@ export const SAVE_AGAIN_MS = 3000
 const KEEP_COPIES_MS = 30 * 24 * 3600_000
 
 const keyOf = (slice: string) => `root/${slice}`
-/** Holds the times of a slice's copies, each of which lies under its own time. */
-const copiesKeyOf = (slice: string) => `${keyOf(slice)}/unread`
+const toCopyKey = (slice: string) => `${keyOf(slice)}/unread/${new Date().toISOString()}`
+const getCopyTime = (key: string) => Date.parse(key.split('/unread/')[1] ?? '')
 
 function parseSlice(text: string) {
   const { state } = JSON.parse(text)
@@ -82,20 +82,9 @@ export function persist({
   let retryTimer: typeof timer
   let last: Promise<string[]> = Promise.resolve([])
 
-  async function readCopyTimes(name: string): Promise<string[]> {
-    try {
-      return JSON.parse((await storage.getItem(copiesKeyOf(name))) ?? '[]')
-    } catch {
-      return [] // a slice is not saved until its copy is: a damaged list must not stand in the way
-    }
-  }
-
-  async function dropOldCopies(name: string) {
-    const times = await readCopyTimes(name)
-    const old = times.filter((time) => Date.now() - Date.parse(time) > KEEP_COPIES_MS)
-    if (!old.length) return
-    for (const time of old) await storage.removeItem(`${copiesKeyOf(name)}/${time}`)
-    await storage.setItem(copiesKeyOf(name), JSON.stringify(times.filter((time) => !old.includes(time))))
+  async function dropOldCopies() {
+    for (const key of await storage.getKeys())
+      if (Date.now() - getCopyTime(key) > KEEP_COPIES_MS) await storage.removeItem(key)
   }
 
   async function keepAside(name: string, reading?: Promise<string | null>) {
@@ -103,11 +92,7 @@ export function persist({
     copying.add(name)
     try {
       const text = await (reading ?? storage.getItem(keyOf(name)))
-      if (text !== null) {
-        const time = new Date().toISOString()
-        await storage.setItem(copiesKeyOf(name), JSON.stringify([...(await readCopyTimes(name)), time]))
-        await storage.setItem(`${copiesKeyOf(name)}/${time}`, text)
-      }
+      if (text !== null) await storage.setItem(toCopyKey(name), text)
       unread.delete(name)
       saveSoon()
     } catch (error) {
@@ -137,12 +122,11 @@ export function persist({
       }
     }
     await Promise.all(names.map(restoreSlice))
-    // A slice that has no text of its own yet may have been filled from another one's.
-    const onDevice = (name: string) => (found.has(name) ? store.getState() : initial)[name]
-    for (const name of names) if (!lost.includes(name)) saved[name] = onDevice(name)
+    // What a new version has moved into a slice of its own still stands in another one's text: all are written anew.
+    const hasMoved = names.some((name) => !found.has(name) && store.getState()[name] !== initial[name])
+    for (const name of names) if (!hasMoved && !lost.includes(name)) saved[name] = store.getState()[name]
     store.subscribe(saveSoon)
-    for (const name of names)
-      if (!lost.includes(name)) dropOldCopies(name).catch((error) => onError(error, `[persist] copies of ${name}`))
+    dropOldCopies().catch((error) => onError(error, '[persist] old copies'))
     return lost
   }
 

@@ -2,7 +2,7 @@ import { combineReducers, createAction, type UnknownAction } from '@reduxjs/tool
 import { isApplication, isListOfRecords } from '@/api/configuration'
 import { applicationReducer } from './application'
 import { authReducer, LOGIN, LOGOUT } from './auth'
-import { backgroundSyncReducer, takeFinished } from './backgroundSync'
+import { backgroundSyncReducer, isDone, takeTasks } from './backgroundSync'
 import { cateringReducer } from './catering'
 import { finishedTasksReducer, tasksFinished } from './finishedTasks'
 import { halfDoneReducer } from './halfDone'
@@ -23,8 +23,8 @@ const combined = combineReducers({
   localPrinter: localPrinterReducer,
   catering: cateringReducer,
   putAway: halfDoneReducer, // devices have it saved under this name, from when it held put-aways alone
+  finishedTasks: finishedTasksReducer, // saved before the queue: a task must not be on its way between the two
   backgroundSync: backgroundSyncReducer,
-  finishedTasks: finishedTasksReducer,
 })
 
 type State = ReturnType<typeof combined>
@@ -77,22 +77,28 @@ function assignWork(state: State): State {
   }
 }
 
+/** An app that was killed between the two saves has a finished task in its queue too. */
+function dropFinished(state: State): State {
+  const ids = new Set(state.finishedTasks.data.map(({ id }) => id))
+  return { ...state, backgroundSync: takeTasks(state.backgroundSync, ({ id }) => ids.has(id)).queue }
+}
+
 function restore(state: State, slices: Partial<State>): State {
   // A slice saved by an older version may lack fields that have an initial value now.
   const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
   const next: State = { ...state, ...Object.fromEntries(restored) }
   if (slices.backgroundSync) next.backgroundSync = unpackQueue(next.backgroundSync)
-  return assignWork(dropOddAnswers(endActivities(next)))
+  return assignWork(dropFinished(dropOddAnswers(endActivities(next))))
 }
 
 /** Whatever has brought a task through, it leaves the queue at once. */
 function setFinishedApart(state: State): State {
-  const { queue, finished } = takeFinished(state.backgroundSync)
-  if (!finished.length) return state
+  const { queue, taken } = takeTasks(state.backgroundSync, isDone)
+  if (!taken.length) return state
   return {
     ...state,
     backgroundSync: queue,
-    finishedTasks: finishedTasksReducer(state.finishedTasks, tasksFinished(finished)),
+    finishedTasks: finishedTasksReducer(state.finishedTasks, tasksFinished(taken)),
   }
 }
 

@@ -1,6 +1,6 @@
 import { remember } from './remember'
 import { readAll, table } from './table'
-import type { KeyValueStore } from './types'
+import type { BulkStore, KeyValueStore } from './types'
 import { withSnapshot } from './withSnapshot'
 
 let snapshot: Promise<Map<string, string> | undefined> | undefined
@@ -12,7 +12,7 @@ export const readAhead = () => {
 }
 
 /** The device's own, for large texts that are read once and written often: nothing of them stays in memory. */
-export const bulkStorage = withSnapshot(table, readAhead)
+export const bulkStorage: BulkStore = { ...withSnapshot(table, readAhead), getKeys: table.getKeys }
 
 const values = remember(bulkStorage)
 

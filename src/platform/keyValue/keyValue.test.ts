@@ -12,10 +12,13 @@ async function start(schema?: string) {
 }
 
 test('finds what earlier versions stored, and stores beside it', async () => {
-  const { keyValue, bulkStorage, stored } = await start(
+  const { keyValue, bulkStorage, readAhead, stored } = await start(
     `CREATE TABLE storage (key TEXT PRIMARY KEY NOT NULL, value TEXT); PRAGMA user_version = 1;
-     INSERT INTO storage VALUES ('root/backgroundSync', 'a queue'), ('tenant', 'Pellumo')`,
+     INSERT INTO storage VALUES ('root/backgroundSync', 'a queue'), ('tenant', 'Pellumo'), ('root/auth/unread/T', 'large')`,
   )
+  expect([...(await readAhead())!.keys()].sort()).toEqual(['root/backgroundSync', 'tenant'])
+  expect(await bulkStorage.getKeys()).toContain('root/auth/unread/T')
+  await bulkStorage.removeItem('root/auth/unread/T')
   expect(await bulkStorage.getItem('root/backgroundSync')).toBe('a queue')
   await Promise.all([keyValue.setItem('address', 'one'), keyValue.setItem('address', 'two')])
   await keyValue.removeItem('tenant')

@@ -1,6 +1,6 @@
 import { openDatabase } from '../database'
 import type { DatabaseWriter } from '../database/types'
-import type { TextStore } from './types'
+import type { BulkStore } from './types'
 
 // The names and the shape are those in which devices hold their data.
 const database = openDatabase('ExpoSQLiteStorage')
@@ -18,7 +18,7 @@ async function withTable<Result>(work: (db: DatabaseWriter) => Promise<Result>) 
 }
 
 /** The device's persistent texts, each written by itself. */
-export const table: TextStore = {
+export const table: BulkStore = {
   async getItem(key) {
     const row = await withTable((db) => db.first<{ value: string }>('SELECT value FROM storage WHERE key = ?', key))
     return row?.value ?? null
@@ -29,11 +29,18 @@ export const table: TextStore = {
   async removeItem(key) {
     await withTable((db) => db.run('DELETE FROM storage WHERE key = ?', key))
   },
+  async getKeys() {
+    const rows = await withTable((db) => db.all<{ key: string }>('SELECT key FROM storage'))
+    return rows.map(({ key }) => key)
+  },
 }
 
-/** All of them in one quick read. Only a first start finds no table, and makes it. */
+/**
+ * All that a start needs in one quick read: not the copies of state that could not be read, which are large. Only a first
+ * start finds no table, and makes it.
+ */
 export async function readAll() {
-  const query = 'SELECT key, value FROM storage'
+  const query = "SELECT key, value FROM storage WHERE key NOT LIKE '%/unread/%'"
   const rows = await database
     .all<{ key: string; value: string }>(query)
     .catch(() => withTable((db) => db.all<{ key: string; value: string }>(query)))

@@ -8,6 +8,7 @@ export function createStorage() {
     getItem,
     setItem,
     removeItem,
+    getKeys: async () => [...values.keys()],
     getItemAsync: getItem,
     setItemAsync: setItem,
     deleteItemAsync: removeItem,
