@@ -18,6 +18,8 @@ export async function startApp(device: Device) {
   const { STOCK_CHECK_SET_STATUS } = require('@/store/stockCheck') as typeof import('@/store/stockCheck')
   const { JoinStockCheckStatus } = require('@/constants') as typeof import('@/constants')
   const { resolveLocation } = require('@/scanning/resolveLocation') as typeof import('@/scanning/resolveLocation')
+  const { moveEntries } =
+    require('@/Screens/Batch/BatchScan/moveEntries') as typeof import('@/Screens/Batch/BatchScan/moveEntries')
   const { createHandOver } = require('@/store/handOver') as typeof import('@/store/handOver')
   const { updateAppSettings } = require('@/store/userSettings') as typeof import('@/store/userSettings')
   const { readToken } = require('@/api/session') as typeof import('@/api/session')
@@ -69,6 +71,7 @@ export async function startApp(device: Device) {
     },
     openScreen: () => createHandOver(store),
     resolveLocation,
+    moveEntries,
     markStockCheck: (stockCheck: StockCheck, status: 'JOINED' | 'COMPLETED') =>
       store.dispatch(
         STOCK_CHECK_SET_STATUS({ stockCheckId: stockCheck._id, stockCheck, status: JoinStockCheckStatus[status] }),

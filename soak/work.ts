@@ -8,9 +8,9 @@ export interface Work {
   name: string
   /** Resolves as the hand-over does: whether the device has stored it. */
   handOver(app: App): Promise<boolean>
-  /** How many units the server must hold for it in the end, and how many it holds. */
+  /** How many units the server must hold for it in the end, and how many it holds. `notes`: the device's on moves. */
   units: number
-  countUnits(): number
+  countUnits(notes?: string): number
   /** Whether its completion has had the effect that was asked for, and no other. */
   isCompleted?(): boolean
 }
@@ -63,6 +63,43 @@ function goodsOut({ name, random, data }: Setting, batchId?: string): Work {
       app.openScreen().addBackgroundTask({ processName: 'goods-out', dataToSend: { locationTag: name, items } }),
     units: sum(items),
     countUnits: () => IN_STOCK - stockAt(data, name),
+  }
+}
+
+/** From its own place to the same place's "-B". What is between the two counts as long as the device knows of it. */
+function move({ name, random, data }: Setting): Work {
+  const { _id } = data.items.find(({ tag }) => tag === TAG)!
+  const target = `${name}-B`
+  const toPlace = (place: string) => ({ locationId: place, locationName: place })
+  data.locations.push(...[name, target].map((place) => ({ _id: place, name: place })))
+  data.variants.push({
+    _id: name,
+    inventoryId: _id,
+    locationName: name,
+    quantity: IN_STOCK,
+    variantStatus: 'ACTIVE',
+    updatedAt: now(),
+  })
+  const entry = {
+    _id,
+    tag: TAG,
+    name,
+    variantId: name,
+    items: [{}],
+    quantityChange: random.between(1, 9),
+    isUniqueItems: false,
+    scanTime: now(),
+    isFetched: true,
+    isMoving: true,
+  }
+  return {
+    name,
+    async handOver(app) {
+      await app.moveEntries([entry], { from: toPlace(name), to: toPlace(target) })
+      return true
+    },
+    units: IN_STOCK,
+    countUnits: (notes = '') => (notes.includes(`"${name}"`) ? IN_STOCK : stockAt(data, name) + stockAt(data, target)),
   }
 }
 
@@ -179,6 +216,7 @@ function offlineReadings({ name, userId, random, data }: Setting, status: 'PENDI
 export const workKinds = {
   goodsIn,
   goodsOut,
+  move,
   flowStep,
   jobCount,
   offlineGoodsIn,
