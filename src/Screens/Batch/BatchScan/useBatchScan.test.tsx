@@ -324,6 +324,19 @@ describe('a move that fails', () => {
     await settle()
   }
 
+  test.each([
+    ['a serial number', () => scan({ serialNumber: '7' })],
+    ['an RFID tag', () => read('T1')],
+  ])('leaves a unit with %s in one row, also when that is read again', async (_case, take) => {
+    open(ProcessName.MoveAB)
+    await take()
+    createProduct.mockRejectedValueOnce(errorReply)
+    await moveTo({ id: 'b1', name: 'B1' })
+    await reopen()
+    await take()
+    expect(quantities()).toEqual([1])
+  })
+
   test('alone in the next list is finished without asking where to; refused there, it can go elsewhere', async () => {
     await failOnce(createProduct, errorReply)
     await reopen()

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { type BoxModeInfo, type BoxModeOption, toBoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
 import type { Gs1Fields } from '@/constants'
 import type { RfidVariantRead } from '@/database/formatAndFilterRFIDItems'
@@ -11,7 +11,7 @@ import { isBarcodeValid } from '@/scanning/codes/isBarcodeValid'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchProcess } from './batchProcess'
 import { lacksMandatoryFields } from './mandatoryFields'
-import { firstUnit, isFound, isUnidentified, type ScanEntry } from './scanEntry'
+import { firstUnit, isFound, isOpen, isUnidentified, type ScanEntry } from './scanEntry'
 import { createScanGate, type ScanGate } from './scanGate'
 import { type ConfirmedFields, findEntry, findSibling, pairKeyOf } from './scanList'
 import type { useIdentification } from './useIdentification'
@@ -27,6 +27,9 @@ interface Options {
   identification: ReturnType<typeof useIdentification>
   askIfOutOfTolerance: AskIfOutOfTolerance
 }
+
+const getUnitKey = (tag: string, { serialNumber, tid, epc }: Gs1Fields) =>
+  serialNumber ? JSON.stringify([tag, serialNumber]) : tid || epc
 
 /** Turns the codes and tags that come in into entries of the list. */
 export function useScanIntake(options: Options) {
@@ -45,6 +48,16 @@ export function useScanIntake(options: Options) {
     askedBox.current = undefined
     boxGate.open()
   }, [boxModeInfo, boxGate])
+
+  // A unit with a number of its own stands in one row, also while that is under way or its move unfinished.
+  const unitsOnTheirWay = useMemo(() => {
+    const entries = list.items.filter((entry) => !entry.success && !isOpen(entry))
+    return new Set(entries.flatMap(({ tag, items }) => items.map((unit) => getUnitKey(tag, unit))))
+  }, [list.items])
+  const isOnItsWay = (tag: string, gs1: Gs1Fields) => {
+    const key = getUnitKey(tag, gs1)
+    return !!key && unitsOnTheirWay.has(key)
+  }
 
   /** A scan without an entry of its own. */
   function addScanToList(tag: string, gs1: Gs1Fields, quantity = 1) {
@@ -90,7 +103,7 @@ export function useScanIntake(options: Options) {
 
       const listed = findEntry(getList(), tag, gs1)
       // Such a unit counts once, however often it is scanned.
-      if (listed && (listed.isAsset || gs1.serialNumber)) return
+      if ((listed && (listed.isAsset || gs1.serialNumber)) || isOnItsWay(tag, gs1)) return
       const takeLater = () => void handleScannedCode(code, gs1Fields, quantity, isFromBoxMode)
       if (gate.keepsBack(takeLater)) return
       if (process.isOfflineGoodsIn) return takeOffline(tag, gs1)
@@ -136,7 +149,7 @@ export function useScanIntake(options: Options) {
     for (const read of reads) {
       const { tag, parsedGs1Fields: gs1 } = read
       const listed = findEntry(getList(), tag, gs1)
-      if ((listed && gs1.serialNumber) || gate.keepsBack(() => takeReads([read]))) continue
+      if ((listed && gs1.serialNumber) || isOnItsWay(tag, gs1) || gate.keepsBack(() => takeReads([read]))) continue
       if (process.isOfflineGoodsIn) takeOffline(tag, gs1)
       // Each tag that leaves a place is a piece of stock of its own, with its own variant, quantity and disposal date.
       else if (listed && !process.isGoodsOut && !process.isMove) dispatch({ type: 'INCREMENT_VARIANT', tag, gs1 })
