@@ -1,7 +1,7 @@
 import { isUnanswered, isUnauthorized } from '@/api/errors'
 import { onSessionChange } from '@/api/session'
-import { globalIntl } from '@/i18n'
-import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
+import { globalIntl, goHomeMessages } from '@/i18n'
+import { showAlert, toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { wait } from '@/utils/wait'
 import { orderMessages } from './messages'
 
@@ -71,3 +71,9 @@ async function tellCutOff() {
 }
 
 onSessionChange(() => void tellCutOff())
+
+// Those that wait go on when their screen is left, but not past the end of the session.
+warnOnExit((isLogout) => {
+  const isLost = isLogout && [...openScans].some(({ booking }) => !booking)
+  return isLost ? globalIntl.formatMessage(goHomeMessages.scansLost) : ''
+})

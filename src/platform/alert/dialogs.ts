@@ -47,18 +47,22 @@ export function showConfirmation({
 /** The texts that are there, as one message. */
 export const toParagraphs = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n\n')
 
-const exitWarnings = new Set<() => string>()
+/** What leaving costs; a "Logout" may cost more than the way to the menu. */
+type ExitWarning = (isLogout: boolean) => string
+
+const exitWarnings = new Set<ExitWarning>()
 
 /**
  * For a process whose end would cost more than its list: what the function gives is said in every question before
  * leaving, also in those of the drawer. Gives the function that takes it back.
  */
-export function warnOnExit(getWarning: () => string) {
+export function warnOnExit(getWarning: ExitWarning) {
   exitWarnings.add(getWarning)
   return () => void exitWarnings.delete(getWarning)
 }
 
-export const getExitWarning = () => toParagraphs(...new Set([...exitWarnings].map((getWarning) => getWarning())))
+export const getExitWarning = (isLogout = false) =>
+  toParagraphs(...new Set([...exitWarnings].map((getWarning) => getWarning(isLogout))))
 
 /** Asks whether to leave the process for Home; the extra buttons follow Cancel and Exit. */
 export function showProcessExitConfirmation(

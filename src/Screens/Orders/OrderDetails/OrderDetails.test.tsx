@@ -6,6 +6,7 @@ import { addItem, getOrderDetails } from '@/api/orders'
 import type { Application, CustomerOrderItem, InventoryRecord, Process } from '@/constants'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { getExitWarning } from '@/platform/alert/dialogs'
 import { UnsentError } from '@/platform/http/types'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { store } from '@/store'
@@ -221,6 +222,7 @@ test.each([
   let fail = () => {}
   add.mockImplementation(() => new Promise((_answer, reject) => (fail = () => reject(error))))
   await scan('BOX', 'BOX', 'JAR')
+  expect(getExitWarning(true)).toBe('Your scanned items will be lost.')
   await act(() => store.dispatch(forceLogout()))
   await settle(fail)
   expect(jest.mocked(alert).mock.calls.map(([, text]) => text)).toEqual([expect.stringMatching(message)])

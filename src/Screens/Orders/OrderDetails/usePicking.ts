@@ -74,7 +74,10 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
 
   // Scans that wait behind another screen cannot outlive the picklist: who leaves from there is told so first.
   useEffect(
-    () => warnOnExit(() => (scans.hasScans() && !navigation.isFocused() ? formatMessage(messages.scansLost) : '')),
+    () =>
+      warnOnExit((isLogout) =>
+        !isLogout && scans.hasScans() && !navigation.isFocused() ? formatMessage(messages.scansLost) : '',
+      ),
     [scans, navigation, formatMessage],
   )
   const giveUpHeldScans = useEvent(() => picklist.isHeld && closeScansOf(place))

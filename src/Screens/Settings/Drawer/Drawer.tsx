@@ -56,7 +56,7 @@ export function Drawer({ navigation }: DrawerContentComponentProps) {
   }
   const signOut = () => {
     navigation.closeDrawer()
-    const warning = getExitWarning()
+    const warning = getExitWarning(true)
     const leave = () => setTimeout(() => dispatch(logout(!!warning)), LOGOUT_DELAY_MS)
     if (!warning) return void leave()
     showConfirmation({

@@ -1,6 +1,7 @@
-import { useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
+import { wasWorkGivenUp } from '@/api/session'
 import { throwFailures, useBatchList } from '@/Components/BatchList/useBatchList'
 import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import { type Gs1Fields, ProcessName } from '@/constants'
@@ -40,11 +41,24 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const mayCreateItems = useAppSelector((state) => state.application.data?.itemDetailsRequired === false)
   const { rows: entries, isBusy, list } = useBatchList<StockCheckScanEntry>()
   // A count that was submitted is handed over though the session ends on the way, its codes without their items if need be.
-  const { unlessSignedOut } = useHandOver()
+  const { isSignedOut, unlessSignedOut } = useHandOver()
   const [findScannedItem] = useState(() => createItemFinder(unlessSignedOut))
   const [isDone, setIsDone] = useState(false)
   const [openIndex, setOpenIndex] = useState<number>()
-  useUnsentWarning(entries.length > 0 && !isDone && !isBusy)
+  const hasUnsent = entries.length > 0 && !isDone && !isBusy
+  useUnsentWarning(hasUnsent)
+  // Half a count is not sent for its owner: whoever counts the shelf again would double it. So they are told.
+  const tellCutOff = useEvent(() => {
+    const rows = list.getRows() // a list that was handed over just now may still be drawn
+    if (!rows.length || !hasUnsent || !isSignedOut() || wasWorkGivenUp()) return
+    const items = formatMessage(messages.items, { count: countUnits(rows) })
+    const lost = locationName ? `${locationName}: ${items}` : items
+    showAlert({
+      title: formatMessage(messages.attention),
+      message: `${formatMessage(messages.notCounted)}\n${lost}`,
+    })
+  })
+  useEffect(() => tellCutOff, [tellCutOff])
   /** Scans that failed, and that no alert has named yet. */
   const uncounted = useRef<{ tag: string; reason: string }[]>([])
   const isTelling = useRef(false)
@@ -168,8 +182,8 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
     handOverList: (onStore: SubmitCount) =>
       submitScannedItems((submitted) => {
         if (!submitted.length) return
-        void onStore(submitted)
         clearScannedItems()
+        void onStore(submitted)
       }),
   }
 }

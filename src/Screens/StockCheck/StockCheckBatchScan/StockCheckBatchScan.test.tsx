@@ -34,6 +34,21 @@ const signIn = (user: User) =>
     await store.dispatch(syncOfflineData())
   })
 
+async function openCount() {
+  const Screen = StockCheckBatchScan as unknown as () => null
+  const { getRoute, unmount } = renderScreen(<Screen />, {
+    params: { stockCheckId: 'check' },
+    state: { auth: { user: ana, environment: 'live' }, application: { connectivity: true } },
+  })
+  // It asks for the location each time it comes into view.
+  await settle(() => navigateTo('DataSync'))
+  await settle(() => navigationRef.goBack())
+  const { onEnter } = getRoute()!.params as { onEnter: (location: CapturedLocation) => void }
+  await settle(() => onEnter({ _id: 'id-A-01', name: 'A-01' }))
+  await settle(() => navigationRef.goBack())
+  return unmount
+}
+
 test.each<[string, () => unknown]>([
   ['an expired session', () => post.mockImplementationOnce(expire)],
   [
@@ -50,17 +65,7 @@ test.each<[string, () => unknown]>([
   post.mockReset()
   jest.mocked(alert).mockReset()
   beginSession()
-  const Screen = StockCheckBatchScan as unknown as () => null
-  const { getRoute } = renderScreen(<Screen />, {
-    params: { stockCheckId: 'check' },
-    state: { auth: { user: ana, environment: 'live' }, application: { connectivity: true } },
-  })
-  // It asks for the location each time it comes into view.
-  await settle(() => navigateTo('DataSync'))
-  await settle(() => navigationRef.goBack())
-  const { onEnter } = getRoute()!.params as { onEnter: (location: CapturedLocation) => void }
-  await settle(() => onEnter({ _id: 'id-A-01', name: 'A-01' }))
-  await settle(() => navigationRef.goBack())
+  await openCount()
   await scan('BOLT', 'BOLT')
   endSession()
   await scan('NUT')
@@ -86,4 +91,17 @@ test.each<[string, () => unknown]>([
     ],
   ])
   expect(new Set(post.mock.calls.map(([, , headers]) => headers?.['idempotency-key'])).size).toBe(1)
+})
+
+test.each([
+  ['by itself is told of', false, [['Attention', 'Not counted. Please scan again:\nA-01: 2 Items']]],
+  ['by a "Logout" that was asked for has been told of', true, []],
+])('a count that was not submitted when the session ends %s', async (_case, givesUpWork, alerts) => {
+  jest.mocked(alert).mockReset()
+  beginSession()
+  const unmount = await openCount()
+  await scan('BOLT', 'BOLT')
+  await act(() => store.dispatch(forceLogout(givesUpWork)))
+  unmount()
+  expect(jest.mocked(alert).mock.calls.map(([title, message]) => [title, message])).toEqual(alerts)
 })
