@@ -1,13 +1,13 @@
 import { act, render, waitFor } from '@testing-library/react-native'
 import { DeviceEventEmitter, NativeModules } from 'react-native'
-import { navigateTo } from '@/navigation/navigate'
+import { navigateTo, navigationRef } from '@/navigation/navigate'
 import { openQuestion } from '@/platform/alert/questions'
 import * as appState from '@/platform/appState'
 import { onToast } from '@/platform/toast'
 import { type RootState, store } from '@/store'
 import { onConnectDevice, rfidInitialState, updateDevices, updatePowerSettings } from '@/store/rfid'
 import { renderScreen, setState } from '@/testing/renderScreen'
-import { scan, settle } from '@/testing/steps'
+import { scan } from '@/testing/steps'
 import { wait } from '@/utils/wait'
 import { useBarcodeScanner } from './barcodeInput'
 import { noteLocation } from './locationLabel'
@@ -51,6 +51,12 @@ beforeEach(() => {
 
 function TagScreen({ onScan }: { onScan: () => void }) {
   useRfidScanner({ onItemsScan: onScan })
+  return null
+}
+
+const tags: unknown[] = []
+function TagListScreen() {
+  useRFIDScanner({ onRfidScan: (reads) => tags.push(...reads), isList: true })
   return null
 }
 
@@ -156,6 +162,19 @@ test('the reader reaches the latest handlers until the screen goes, which makes 
   expect(second.mock.calls).toEqual([[[{ data: '30' }]]])
 })
 
+test('tags that waited for an answer by which the user left a list are new to it on the return', async () => {
+  renderScreen(<TagListScreen />)
+  const end = openQuestion()
+  act(() => void DeviceEventEmitter.emit('onRfidRead', [{ data: '30' }]))
+  end()
+  act(() => navigateTo('BatchScan'))
+  await act(() => wait(200))
+  expect(tags).toEqual([])
+  reader.clearSessionEpcs.mockClear()
+  act(() => navigationRef.goBack())
+  expect(reader.clearSessionEpcs).toHaveBeenCalledTimes(1)
+})
+
 test('a reader that begins only after the user has left is stopped again', async () => {
   renderScreen(<ReadingScreen />)
   let answer = (_isConnected: boolean) => {}
@@ -200,7 +219,7 @@ describe('a screen with both scanners', () => {
     await scan('A')
     endFirst()
     endFirst()
-    await settle(() => wait(200))
+    await act(() => wait(200))
     expect(codes).toEqual([])
     endSecond()
     await scan('B')

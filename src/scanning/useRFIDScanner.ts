@@ -46,7 +46,12 @@ export function useRFIDScanner({
   const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
   const [isReading, setIsReading] = useState(false)
   const hasMissedTags = useRef(false)
-  const handOn = useQuestionGate(onRfidScan, { isList })
+  const handOn = useQuestionGate(onRfidScan, {
+    isList,
+    onLost: () => {
+      hasMissedTags.current = true
+    },
+  })
   const tellStart = useEvent(() => onStart?.())
   const tellNoReader = useEvent(onNoReader)
   const tellFailure = useEvent(onToggleFailure)

@@ -16,6 +16,7 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
   const powerSettings = useAppSelector((state) => state.rfid.powerSettings)
   const [isToggling, whileToggling] = useBusy()
   const isOver = useRef(false)
+  const endingCount = useRef(0)
   const { isReading, toggleReader, stopReading, returnToBarcodes, handleClearTags } = useRFIDScanner({
     onStart: () => {
       isOver.current = false
@@ -23,10 +24,16 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
     onRfidScan: (reads): void => {
       // The reader tells of a tag once. What it reported next, in this reading or another, would be a neighbour's tag
       // alone, and count as agreed: so a reading ends with its first event, and the next one finds all tags new.
-      void stopReading().catch(logFailure).then(handleClearTags)
-      if (isOver.current) return
+      const isWhole = !isOver.current && !endingCount.current // the trigger may be pulled again before the tags are new
       isOver.current = true
-      onReads(reads)
+      endingCount.current += 1
+      void stopReading()
+        .catch(logFailure)
+        .then(handleClearTags)
+        .then(() => {
+          endingCount.current -= 1
+        })
+      if (isWhole) onReads(reads)
     },
     onNoReader: offerReaderSettings,
     onToggleFailure: alertReaderFailure,

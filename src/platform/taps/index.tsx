@@ -23,7 +23,12 @@ function isBeneathAlert(time: number, y: number) {
 function judge({ nativeEvent }: GestureResponderEvent, target: unknown, isButton: boolean) {
   const { timestamp: time, pageX: x, pageY: y } = nativeEvent
   lastTime = time
-  return isSlip({ time, x, y, target, isButton } as Tap) || isBeneathAlert(time, y)
+  try {
+    return isSlip({ time, x, y, target, isButton } as Tap) || isBeneathAlert(time, y)
+  } catch (error) {
+    console.log('[TapGuard]', error) // a view that does not answer: no button may be dead for that
+    return false
+  }
 }
 
 // Every button of the toolkit and of the packages takes its touches through this class, in a window of its own too. It
@@ -32,9 +37,9 @@ const guarded = new WeakSet<object>()
 const { getEventHandlers } = Pressability.prototype
 Pressability.prototype.getEventHandlers = function () {
   const handlers = getEventHandlers.call(this) // one object for the life of the button
-  if (guarded.has(handlers)) return handlers
-  guarded.add(handlers)
   const { onResponderRelease, onResponderTerminate } = handlers
+  if (guarded.has(handlers) || !onResponderRelease || !onResponderTerminate) return handlers
+  guarded.add(handlers)
   handlers.onResponderRelease = (event) =>
     judge(event, event.currentTarget, true) ? onResponderTerminate(event) : onResponderRelease(event)
   return handlers

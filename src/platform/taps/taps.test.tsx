@@ -117,3 +117,21 @@ test('on Android every button of the toolkit asks', () => {
   tap('Save', 1900)
   expect(pressed).toEqual(names)
 })
+
+test('a view that cannot be asked is pressed all the same', () => {
+  const log = jest.spyOn(console, 'log').mockImplementation(() => {})
+  const onPress = jest.fn()
+  render(
+    <TapGuard>
+      <Pressable testID="save" onPress={onPress} />
+    </TapGuard>,
+  )
+  const at = (timestamp: number) => ({ timestamp, pageX: 0, pageY: 0 })
+  const button = screen.getByTestId('save')
+  const press = { nativeEvent: at(5100), currentTarget: { measure: () => {} }, persist: () => {} }
+  fireEvent(button, 'touchEndCapture', { nativeEvent: at(5000), target: {} })
+  fireEvent(button, 'responderGrant', press)
+  fireEvent(button, 'responderRelease', press)
+  expect(onPress).toHaveBeenCalledTimes(1)
+  log.mockRestore()
+})
