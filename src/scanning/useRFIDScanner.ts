@@ -57,8 +57,9 @@ export function useRFIDScanner({
   const tellFailure = useEvent(onToggleFailure)
   const { clearSessionEpcs: handleClearTags, removeEpcFromSessionEpcs } = useRfidScanner({
     onItemsScan: (reads) => {
-      // A tag read for the screen on top, such as a location's, is none of this one's.
-      if (!navigation.isFocused() || (!isList && isQuestionOpen())) {
+      // A tag read for the screen on top, such as a location's, is none of this one's. And while some were missed, the
+      // reader tells only of those that come to them: the one tag that a screen asks for might be a neighbour's.
+      if (!navigation.isFocused() || (!isList && (isQuestionOpen() || hasMissedTags.current))) {
         hasMissedTags.current = true
         return
       }
