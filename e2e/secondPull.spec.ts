@@ -97,6 +97,16 @@ test("a flow job and a goods-in list do not count the location's label", async (
   await expect.poll(() => bookedTags(sandbox)).toEqual(['BATT-AA'])
 })
 
+test("the last location's label is a code like any other in the next process", async ({ app }) => {
+  await startProcess(app, 'Goods In', 'PC-0012')
+  await bench(app, 'back')
+  await press(app, 'Exit')
+  await press(app, 'Change bag owner')
+  await expect(exactText(app, 'Scan Bag')).toBeVisible()
+  await bench(app, 'scan', 'PC-0012')
+  await expect(text(app, 'Scanned Tag is Location')).toBeVisible()
+})
+
 test('goods out: no line of the order becomes a location', async ({ page, sandbox }) => {
   await sandbox.setProcess('orders', { doLinkOrderToLocation: false, captureLocation: true })
   await openApp(page, sandbox)

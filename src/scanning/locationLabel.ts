@@ -16,6 +16,10 @@ export function noteLocation(name: string) {
   last = { name, time: Date.now() }
 }
 
+export function forgetLocation() {
+  last = undefined
+}
+
 /**
  * Whether a scan only reads once more the label that has just answered a question for a location. The next question
  * would take it too; a list would count it as an item, however late the user scans again because nothing seems to happen.

@@ -10,7 +10,7 @@ import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { catalogOf, DEFAULT_INTL_LOCALE } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { allRoutes } from '@/navigation/navigators/routeTables'
-import { noteLocation } from '@/scanning/locationLabel'
+import { forgetLocation } from '@/scanning/locationLabel'
 import { persistor, type RootState, store } from '@/store'
 import { restoreSlices, rootReducer } from '@/store/rootReducer'
 
@@ -49,7 +49,7 @@ const Elsewhere = ({ route }: { route: { name: string } }) => <Text>{`route: ${r
  */
 export function renderScreen(element: ReactElement, { state, params, name = 'Screen' }: Options = {}) {
   setState(state)
-  noteLocation('') // none was scanned before
+  forgetLocation()
   const others = [...routeNames].filter((route) => route !== name)
   const view = render(
     <Provider store={store}>

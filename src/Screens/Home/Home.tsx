@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { useMemo } from 'react'
 import { useIntl } from 'react-intl'
 import { ScrollView, useWindowDimensions, View } from 'react-native'
@@ -12,6 +13,7 @@ import { commonMessages } from '@/i18n'
 import { navigateTo, openDrawer } from '@/navigation/navigate'
 import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { deviceInfo } from '@/platform/device'
+import { forgetLocation } from '@/scanning/locationLabel'
 import { useAppSelector } from '@/store'
 import { MenuCard } from './MenuCard'
 import { fillRows, getMenuTiles, getNumColumns, type MenuTile } from './menuTiles'
@@ -32,6 +34,8 @@ export function Home() {
   useConnection()
   usePositionAndPrinters()
   useInterruptedMoves()
+  // Whoever is back here is done with the last location: in the next process its label may be meant.
+  useFocusEffect(forgetLocation)
 
   const processes = useAppSelector((state) => state.application.data?.processes)
   const flows = useAppSelector((state) => state.application.flows)
