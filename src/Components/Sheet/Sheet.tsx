@@ -105,6 +105,7 @@ export function Sheet({
   const modal = useRef<BottomSheetModal>(null)
   const hasMoved = useRef(false)
   const wasGrabbed = useRef(false)
+  const closing = useRef<ReturnType<typeof setInterval>>(undefined)
   const requestClose = useEvent(() => {
     if (!isLocked) onRequestClose()
   })
@@ -119,6 +120,7 @@ export function Sheet({
 
   useEffect(() => {
     if (!isVisible) return
+    clearInterval(closing.current)
     modal.current?.present()
     countOpenSheet(1)
     const close = () => {
@@ -134,8 +136,12 @@ export function Sheet({
       modal.current?.dismiss()
       // One that has not begun to open would ignore the first call and open for good.
       if (!hasMoved.current) modal.current?.dismiss()
+      // Nor does every call reach one that is on its way up, which would then stay over the app.
+      clearInterval(closing.current)
+      closing.current = setInterval(() => modal.current?.dismiss(), CLOSING_MS)
     }
   }, [isVisible, requestClose])
+  useEffect(() => () => clearInterval(closing.current), [])
 
   const handleAnimate = useEvent((_from: number, to: number) => {
     hasMoved.current = to >= 0
@@ -149,6 +155,7 @@ export function Sheet({
 
   // An earlier closing may be reported late, even twice, when the sheet is wanted again: only a finger closes it unasked.
   const handleDismiss = useEvent(() => {
+    clearInterval(closing.current)
     if (!isVisible) return
     if (wasGrabbed.current) onRequestClose()
     else modal.current?.present()
@@ -283,6 +290,8 @@ function DragArea({ onGrab, children }: { onGrab: () => boolean; children: React
 }
 
 const animation = { duration: 220 }
+/** By then a sheet that was told to close has mostly gone. */
+const CLOSING_MS = 300
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
