@@ -9,7 +9,7 @@ import { InactivityWatcher } from '@/Components/InactivityDetector/InactivityWat
 import { ToastHost } from '@/Components/ToastHost/ToastHost'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { GalleryPage } from '@/Gallery/galleryPage'
-import { Routes } from '@/navigation/navigators/NavigationRoot'
+import { Routes } from '@/navigators/NavigationRoot'
 import { TapGuard } from '@/platform/taps'
 
 const Content = GalleryPage ?? Routes

@@ -23,12 +23,14 @@ run('lint and format (npm run fix mends most of it)', bin('biome'), ['check', '-
 
 // A folder may import from its own rank or a lower one.
 const ranks = [
-  ['constants', 'theme', 'i18n', 'platform', 'assets', 'utils', 'navigation'],
+  ['assets', 'constants', 'platform', 'utils'],
+  ['i18n', 'navigation', 'theme'],
+  ['dialogs'],
   ['api', 'store'],
   ['services', 'scanning', 'printing', 'database'],
   ['Components'],
   ['Screens'],
-  ['navigation/navigators', 'Gallery'],
+  ['Gallery', 'navigators'],
   ['App', 'testing'],
 ]
 const rankOf = (path) => ranks.findLastIndex((folders) => folders.some((folder) => `${path}/`.startsWith(`${folder}/`)))

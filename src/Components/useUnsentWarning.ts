@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
+import { warnOnExit } from '@/dialogs'
 import { globalIntl, goHomeMessages } from '@/i18n'
-import { warnOnExit } from '@/platform/alert/dialogs'
 
 /** For a screen that loses its scans when it is left: while it holds some, the drawer's ways out say so, and "Logout" asks. */
 export function useUnsentWarning(hasScans: boolean) {

@@ -1,7 +1,7 @@
+import { showAlert } from '@/dialogs'
 import { globalIntl } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
-import { showAlert } from '@/platform/alert/dialogs'
 import { readerMessages } from './messages'
 
 /** Says that no reader is connected, and offers the way to the readers; `onLeave` runs before the screen changes. */

@@ -1,4 +1,4 @@
-import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
+import { MultipleBarcodeHandler } from '@/dialogs'
 
 /**
  * The value that the user picks from a code that holds several ("A1,B2"); any other code as it is. Nothing when the

@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
+import { type DialogButton, showProcessExitConfirmation } from '@/dialogs'
 import { globalIntl } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
-import { type DialogButton, showProcessExitConfirmation } from '@/platform/alert/dialogs'
 import { onBack } from '@/platform/hardwareBack'
 import { useEvent } from '@/utils/useEvent'
 

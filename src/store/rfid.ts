@@ -1,7 +1,7 @@
 import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { ProcessName, type RfidDevice } from '@/constants'
+import { showAlert } from '@/dialogs'
 import { commonMessages, globalIntl, storeMessages } from '@/i18n'
-import { showAlert } from '@/platform/alert/dialogs'
 import { ReaderBarcodeBridge } from '@/platform/readerBarcode'
 import { PellumoRFID } from '@/platform/rfid'
 import type { ReaderConfig } from '@/platform/rfid/types'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { getFailureText } from '@/api/getFailureText'
+import { showAlert } from '@/dialogs'
 import { globalIntl } from '@/i18n'
-import { showAlert } from '@/platform/alert/dialogs'
 import { drawInSteps } from '@/utils/drawInSteps'
 import { batchListMessages } from './messages'
 

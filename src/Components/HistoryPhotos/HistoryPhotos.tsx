@@ -8,7 +8,7 @@ import { Images } from '@/Components/Images/Images'
 import { PhotoScroll } from '@/Components/PhotoScroll/PhotoScroll'
 import { useActionName } from '@/Components/useActionName'
 import type { PhotoFile } from '@/constants'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert } from '@/dialogs'
 import { messages } from './messages'
 
 /** Adds pictures to an item's history, and shows those added here. Its tile and strip stand in the owner's row. */

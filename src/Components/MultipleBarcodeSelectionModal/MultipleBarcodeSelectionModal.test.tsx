@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { MultipleBarcodeHandler, type MultipleBarcodeRequest } from '@/platform/alert/dialogs'
+import { MultipleBarcodeHandler, type MultipleBarcodeRequest } from '@/dialogs'
 import { renderScreen } from '@/testing/renderScreen'
 import { MultipleBarcodeSelectionModal } from './MultipleBarcodeSelectionModal'
 

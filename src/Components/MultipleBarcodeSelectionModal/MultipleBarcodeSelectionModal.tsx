@@ -3,7 +3,7 @@ import { useIntl } from 'react-intl'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { RadioActive, RadioContainer } from '@/Components/RadioContainer/RadioContainer'
-import type { MultipleBarcodeRequest } from '@/platform/alert/dialogs'
+import type { MultipleBarcodeRequest } from '@/dialogs'
 import { NamedColors, NamedFonts } from '@/theme'
 import { messages } from './messages'
 

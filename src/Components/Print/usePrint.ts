@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useIntl } from 'react-intl'
 import { toastFailure } from '@/Components/toastFailure'
 import type { Variant } from '@/constants'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert } from '@/dialogs'
 import { buildLocalJob, type LocalPrintEntry, sendLocalJob, toLabelData } from '@/printing/localPrinting'
 import { printMessages } from '@/printing/messages'
 import {

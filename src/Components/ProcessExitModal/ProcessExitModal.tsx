@@ -2,9 +2,9 @@ import { type Ref, useCallback, useImperativeHandle, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import type { ProcessExitRequest } from '@/dialogs'
 import { goHomeMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
-import type { ProcessExitRequest } from '@/platform/alert/dialogs'
 import { NamedColors, NamedFonts } from '@/theme'
 
 const HIDDEN_MS = 100

@@ -1,8 +1,10 @@
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useActionName } from '@/Components/useActionName'
+import { commonMessages, globalIntl } from '@/i18n'
 import { SignatureCanvas } from '@/platform/signature'
 import type { SignatureCanvasHandle } from '@/platform/signature/types'
+import { toast } from '@/platform/toast'
 
 export interface SignatureCapture {
   /** base64 text of the image, without the data-URI prefix */
@@ -38,6 +40,7 @@ export function SignaturePad({ ref, style, onSaveEvent, onDragEvent }: Signature
       style={style}
       accessibilityLabel={nameAction('signature')}
       onBegin={onDragEvent}
+      onFail={() => toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))}
       onOK={(dataUri) => onSaveEvent?.({ encoded: dataUri.replace(/^data:image\/\w+;base64,/, ''), pathName: '' })}
     />
   )

@@ -7,7 +7,7 @@ import { useColors, useStyles } from '@/Components/useColors'
 import { formatGs1Fields } from '@/Components/VariantItem/fieldDisplay'
 import { type FieldDefinition, formatGpsCoord, type Gs1Fields } from '@/constants'
 import type { ExpiryClass } from '@/database/expiryClass'
-import { openMapsForCoords } from '@/platform/links/openMapsForCoords'
+import { openMapsForCoords } from '@/navigation/openMapsForCoords'
 import { RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 

@@ -1,8 +1,8 @@
 import type { MessageDescriptor } from 'react-intl'
 import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
+import { showAlert, toParagraphs } from '@/dialogs'
 import { globalIntl } from '@/i18n'
-import { showAlert, toParagraphs } from '@/platform/alert/dialogs'
 import { custodyMessages as messages } from './messages'
 
 /** In the failure's own words, where it has any. */

@@ -1,5 +1,5 @@
 import { type MessageDescriptor, useIntl } from 'react-intl'
-import { showConfirmation } from '@/platform/alert/dialogs'
+import { showConfirmation } from '@/dialogs'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { custodyMessages as messages } from './messages'
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
+import { showAlert } from '@/dialogs'
 import { globalIntl } from '@/i18n'
-import { showAlert } from '@/platform/alert/dialogs'
 import { store } from '@/store'
 import { getUnfinishedMoves, toRoadText } from '@/store/halfDone'
 import { messages } from './messages'

@@ -1,7 +1,7 @@
 import type { MessageDescriptor } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
+import { showAlert, showConfirmation } from '@/dialogs'
 import { globalIntl } from '@/i18n'
-import { showAlert, showConfirmation } from '@/platform/alert/dialogs'
 import { messages } from './messages'
 
 export function showAttention(message: MessageDescriptor | string, onOk?: () => void) {

@@ -1,7 +1,7 @@
 import { isUnanswered, isUnauthorized } from '@/api/errors'
 import { onSessionChange } from '@/api/session'
+import { showAlert, toParagraphs, warnOnExit } from '@/dialogs'
 import { globalIntl, goHomeMessages } from '@/i18n'
-import { showAlert, toParagraphs, warnOnExit } from '@/platform/alert/dialogs'
 import { wait } from '@/utils/wait'
 import { orderMessages } from './messages'
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import type { UnitKey } from '@/api/orders'
 import type { BoxModeInfo, BoxModePopupModalProps } from '@/Components/BoxModePopupModal/BoxModePopupModal'
+import { toParagraphs } from '@/dialogs'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
-import { toParagraphs } from '@/platform/alert/dialogs'
 import { createTurns } from '@/platform/turns'
 import { useIsMounted } from '@/utils/useIsMounted'
 

@@ -1,9 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import Svg, { Path, Rect } from 'react-native-svg'
-import { commonMessages, globalIntl } from '@/i18n'
 import { deleteFile, saveAsJpeg } from '../photoPicker/saveAsJpeg'
-import { toast } from '../toast'
 import type { SignatureCanvasProps } from './types'
 
 const asJpeg = async (png: string) => {
@@ -12,7 +10,7 @@ const asJpeg = async (png: string) => {
   return `data:image/jpeg;base64,${base64}`
 }
 
-export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel }: SignatureCanvasProps) {
+export function SignatureCanvas({ ref, onOK, onFail, onBegin, style, accessibilityLabel }: SignatureCanvasProps) {
   const svg = useRef<Svg>(null)
   const corner = useRef({ x: 0, y: 0 })
   const [path, setPath] = useState('')
@@ -30,7 +28,7 @@ export function SignatureCanvas({ ref, onOK, onBegin, style, accessibilityLabel 
           .then((drawing) => latest.current === reading && onOK(drawing))
           .catch((error) => {
             console.error('[SignatureCanvas]', error)
-            toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong))
+            onFail?.()
           })
       })
     },

@@ -11,6 +11,8 @@ export type SignatureCanvasProps = {
   ref?: Ref<SignatureCanvasHandle>
   /** Receives the drawing as a JPEG on white, as a data URI. */
   onOK: (dataUri: string) => void
+  /** The drawing could not be packed. */
+  onFail?: () => void
   /** A stroke begins. */
   onBegin?: () => void
   style?: StyleProp<ViewStyle>

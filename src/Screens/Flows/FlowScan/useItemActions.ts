@@ -4,7 +4,7 @@ import { addFlowOrderComment, addFlowOrderLabel, addFlowOrderPhoto, removeFlowOr
 import { getFailureText } from '@/api/getFailureText'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import type { FlowOrderItem, PhotoFile } from '@/constants'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert } from '@/dialogs'
 import { useAppSelector } from '@/store'
 import { messages } from './messages'
 import type { Step } from './useStep'

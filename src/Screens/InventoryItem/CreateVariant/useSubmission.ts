@@ -4,8 +4,8 @@ import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useRepeatGuard } from '@/Components/useRepeatGuard'
+import { showAlert } from '@/dialogs'
 import { commonMessages } from '@/i18n'
-import { showAlert } from '@/platform/alert/dialogs'
 import { useBusy } from '@/utils/useBusy'
 
 type Notice = { title: string; message: string; onClose?: () => void }

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert } from '@/dialogs'
 import { posOrderMessages } from '@/Screens/Pos/messages'
 import { acceptQuantityText, isQuantity } from '@/Screens/Pos/quantities'
 import { useEvent } from '@/utils/useEvent'

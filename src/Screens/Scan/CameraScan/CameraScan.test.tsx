@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native'
+import { MultipleBarcodeHandler } from '@/dialogs'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
-import { MultipleBarcodeHandler } from '@/platform/alert/dialogs'
 import { renderScreen, type StateParts } from '@/testing/renderScreen'
 import { CameraScan } from './CameraScan'
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { getGuidedPutAwayLocation } from '@/api/inventory'
-import { showAlert } from '@/platform/alert/dialogs'
+import { showAlert } from '@/dialogs'
 import { takeAnswer } from '@/utils/takeAnswer'
 import { messages } from './messages'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { BatchList, type BatchListButton } from '@/Components/BatchList/BatchList'
-import { showConfirmation } from '@/platform/alert/dialogs'
+import { showConfirmation } from '@/dialogs'
 import { CountRow } from '@/Screens/StockCheck/CountList/CountRow'
 import type { StockCheckScanEntry } from '@/Screens/StockCheck/CountList/countList'
 import { type SubmitCount, useCountList } from '@/Screens/StockCheck/CountList/useCountList'

@@ -1,6 +1,6 @@
 import { commonMessages, globalIntl } from '@/i18n'
-import { toast } from '../toast'
-import { openUrl } from '.'
+import { openUrl } from '@/platform/links'
+import { toast } from '@/platform/toast'
 
 /** Hands an address to the app that opens it, and says so when there is none. */
 export async function openPage(url: string | Promise<string>) {

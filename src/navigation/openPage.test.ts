@@ -1,8 +1,8 @@
-import { onToast } from '../toast'
-import { openUrl } from '.'
+import { openUrl } from '@/platform/links'
+import { onToast } from '@/platform/toast'
 import { openMapsForCoords } from './openMapsForCoords'
 
-jest.mock('.', () => ({ openUrl: jest.fn() }))
+jest.mock('@/platform/links', () => ({ openUrl: jest.fn() }))
 const open = jest.mocked(openUrl)
 
 test('a position opens on the map, also on the equator; half a position does not', async () => {
