@@ -61,16 +61,24 @@ function takeTimeToLook(page: Page) {
   const clickAtOnce = locators.click
   locators.clickAtOnce = clickAtOnce
   locators.click = async function (this: Locator, options) {
-    await clickAtOnce.call(this, { ...options, trial: true }) // it is there by then, and stands still
-    await this.evaluate((element, lookMs) => {
-      const last = (window as any).lastClick
-      if (!last) return
-      const { left, right, top, bottom } = element.getBoundingClientRect()
-      const reach = 32
-      const isNear = last.x > left - reach && last.x < right + reach && last.y > top - reach && last.y < bottom + reach
-      if (isNear) return new Promise((resolve) => setTimeout(resolve, last.time + lookMs - Date.now()))
-    }, LOOK_MS)
-    if (!options?.trial) await clickAtOnce.call(this, options)
+    // Most clicks come late enough wherever they fall.
+    const isSoon = await this.page().evaluate(
+      (lookMs) => Date.now() < (window as any).lastClick?.time + lookMs,
+      LOOK_MS,
+    )
+    if (isSoon) {
+      await clickAtOnce.call(this, { ...options, trial: true }) // it is there by then, and stands still
+      await this.evaluate((element, lookMs) => {
+        const last = (window as any).lastClick
+        if (!last) return // the page has gone on
+        const { left, right, top, bottom } = element.getBoundingClientRect()
+        const reach = 32
+        const isNear =
+          last.x > left - reach && last.x < right + reach && last.y > top - reach && last.y < bottom + reach
+        if (isNear) return new Promise((resolve) => setTimeout(resolve, last.time + lookMs - Date.now()))
+      }, LOOK_MS)
+    }
+    await clickAtOnce.call(this, options)
   }
 }
 
