@@ -3,6 +3,8 @@ import { crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { DrawFailure, type DrawFailureProps } from './DrawFailure'
 
 interface DrawBoundaryProps extends Pick<DrawFailureProps, 'keepsWork' | 'isWholeApp'> {
+  /** for one of many small things, in place of the sentence */
+  fallback?: ReactNode
   children: ReactNode
 }
 
@@ -17,12 +19,9 @@ export class DrawBoundary extends Component<DrawBoundaryProps, { hasFailed: bool
   }
 
   override render() {
-    const { children, ...rest } = this.props
-    return this.state.hasFailed ? (
-      <DrawFailure {...rest} onRetry={() => this.setState({ hasFailed: false })} />
-    ) : (
-      children
-    )
+    const { children, fallback, ...rest } = this.props
+    if (!this.state.hasFailed) return children
+    return fallback ?? <DrawFailure {...rest} onRetry={() => this.setState({ hasFailed: false })} />
   }
 }
 

@@ -7,6 +7,7 @@ import { choosePrinter } from '@/printing/printChoices'
 import { readForm, storeForm } from '@/printing/printForm'
 import type { PrinterDevice } from '@/store/localPrinter'
 import { renderScreen } from '@/testing/renderScreen'
+import { wait } from '@/utils/wait'
 import { Print, type PrintProps } from './Print'
 
 jest.mock('@/api/items')
@@ -54,6 +55,17 @@ test.each([
   send.mockRejectedValue({ code: 'E_PAPER', message: 'Out of paper' })
   await print()
   expect(alerts()).toEqual([['E_PAPER', 'Out of paper']])
+})
+
+test('the second of two taps prints no label again, however quick the printer', async () => {
+  const send = jest.spyOn(ZebraPrinter, 'printZPL').mockResolvedValue(undefined)
+  await open('L', { printer: 'Usb', template: 'small.zpl' })
+  await act(async () => {
+    fireEvent.press(printButton())
+    await wait(300)
+    await fireEvent.press(printButton())
+  })
+  expect(send).toHaveBeenCalledTimes(1)
 })
 
 test('the print service gets a request an entry, and none after one that fails', async () => {

@@ -19,6 +19,10 @@ import { printWebLabel } from '@/printing/webPrinting'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { fetchBluetoothDevices } from '@/store/localPrinter'
 import { useBusy } from '@/utils/useBusy'
+import { wait } from '@/utils/wait'
+
+/** A printer may have taken the job before the second tap of two comes, and nothing but the busy panel tells of it. */
+const SECOND_TAP_MS = 500
 
 export interface PrintOrder {
   /** of what is printed: an item's tag, a pallet id, a delivery number */
@@ -64,6 +68,7 @@ export function usePrint(order: PrintOrder) {
     try {
       await sendLocalJob(printerName, buildLocalJob(templateName, entries.map(toLabelData)))
       onPrinted?.()
+      await wait(SECOND_TAP_MS)
     } catch (error) {
       showAlert(readPrintFailure(error))
     }

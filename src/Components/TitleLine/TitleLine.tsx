@@ -17,7 +17,8 @@ export function TitleLine({ as, children, role, style, ...look }: TitleLineProps
   return (
     <View role={role} accessible accessibilityLabel={mark.input} style={styles.line}>
       {createElement(as, { ...line, style: [style, styles.title] }, mark.input.slice(0, mark.index))}
-      {createElement(as, { ...look, numberOfLines: 1, style: [style, styles.mark] }, mark[0])}
+      {/* A browser drops a plain blank at the start of a line. */}
+      {createElement(as, { ...look, numberOfLines: 1, style: [style, styles.mark] }, mark[0].replace(' ', '\u00a0'))}
     </View>
   )
 }

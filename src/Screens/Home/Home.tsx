@@ -4,6 +4,7 @@ import { useIntl } from 'react-intl'
 import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { AppButton } from '@/Components/AppButton/AppButton'
 import { AppHeader } from '@/Components/AppHeader/AppHeader'
+import { DrawBoundary } from '@/Components/DrawBoundary/DrawBoundary'
 import { Icon } from '@/Components/Icon/Icon'
 import { RefreshControl } from '@/Components/RefreshControl/RefreshControl'
 import { ScreenContainer } from '@/Components/ScreenContainer/ScreenContainer'
@@ -15,7 +16,7 @@ import { crashlyticsLog } from '@/platform/crashReport/diagnosticLog'
 import { deviceInfo } from '@/platform/device'
 import { forgetLocation } from '@/scanning/locationLabel'
 import { useAppSelector } from '@/store'
-import { MenuCard } from './MenuCard'
+import { FailedCard, MenuCard } from './MenuCard'
 import { fillRows, getMenuTiles, getNumColumns, type MenuTile } from './menuTiles'
 import { messages } from './messages'
 import { createStyles } from './styles'
@@ -67,7 +68,9 @@ export function Home() {
         {rows.map((cells, index) => (
           <View key={index} style={styles.row}>
             {cells.map((cell) => (
-              <MenuCard key={cell.key} cell={cell} onPress={openTile} />
+              <DrawBoundary key={cell.key} fallback={<FailedCard />}>
+                <MenuCard cell={cell} onPress={openTile} />
+              </DrawBoundary>
             ))}
           </View>
         ))}

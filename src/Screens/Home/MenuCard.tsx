@@ -1,9 +1,11 @@
 import { memo } from 'react'
+import { useIntl } from 'react-intl'
 import { Pressable, View } from 'react-native'
 import { Icon } from '@/Components/Icon/Icon'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors, useStyles } from '@/Components/useColors'
 import { processIconMapping } from '@/constants'
+import { commonMessages } from '@/i18n'
 import { isSpacer, type MenuTile, type Spacer } from './menuTiles'
 import { createStyles } from './styles'
 
@@ -32,3 +34,18 @@ export const MenuCard = memo(function MenuCard({ cell, onPress }: MenuCardProps)
     </Pressable>
   )
 })
+
+/** Stands for a process whose record cannot be drawn. The others stay in reach. */
+export function FailedCard() {
+  const colors = useColors()
+  const styles = useStyles(createStyles)
+  const { formatMessage } = useIntl()
+  return (
+    <View style={[styles.card, styles.cardDisabled]}>
+      <Icon name="triangle-alert" size={24} color={colors.PRIMARY} />
+      <StyledText type="sm" color={colors.PRIMARY} textAlign="center">
+        {formatMessage(commonMessages.somethingWentWrong)}
+      </StyledText>
+    </View>
+  )
+}

@@ -31,7 +31,7 @@ test('offline, only processes made for it can be opened', () => {
   expect(tiles.map(({ key, disabled }) => [key, disabled])).toEqual([
     ['goods-in-The goods-in', false],
     ['orders-The orders', true],
-    ['flow-1', true],
+    ['flow-1-Cycle count', true],
   ])
 })
 

@@ -98,7 +98,7 @@ export function getMenuTiles(
     breadcrumb: `Process -> ${process.name}`,
   }))
   const flowTiles = flows.map((flow) => ({
-    key: flow._id,
+    key: `${flow._id}-${flow.name}`,
     process: { _id: flow._id, name: flow.type, label: flow.name, iconName: flow.iconName },
     disabled: !isOnline,
     route: { name: flow.screenName ?? 'FlowStockCheckScreen', params: { flow } },
