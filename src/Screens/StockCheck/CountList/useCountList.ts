@@ -63,6 +63,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const uncounted = useRef<{ tag: string; reason: string }[]>([])
   const isTelling = useRef(false)
   const hasScanFailed = useRef(false)
+  const clearings = useRef(0)
 
   /** Names the codes: their rows look like those that were sent. */
   const tellNotSent = (tags: string[]) => toast.error(tags.join(', '), formatMessage(messages.notSent))
@@ -92,10 +93,14 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   }
 
   async function lookUpAndCount(tag: string, fields: Gs1Fields) {
+    const clearingsBefore = clearings.current
+    const isCleared = () => clearings.current !== clearingsBefore
     try {
       const item = await findScannedItem(tag)
+      if (isCleared()) return
       count(tag, fields, item && { item, productDetails: getProductDetails(item, definitions ?? []) })
     } catch (error) {
+      if (isCleared()) return
       hasScanFailed.current = true
       uncounted.current.push({ tag, reason: getFailureText(error) })
       tellUncounted()
@@ -138,6 +143,8 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   )
 
   function clearScannedItems() {
+    // What is scanned after a submit may be meant for the next count, and stays.
+    if (!isDone) clearings.current++
     list.update(() => [])
     setIsDone(false)
     setOpenIndex(undefined)

@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native'
+import { act, screen } from '@testing-library/react-native'
 import { GenericError } from '@/api/errors'
 import { getInventoryItem } from '@/api/inventory'
 import { beginSession } from '@/api/session'
@@ -12,6 +12,7 @@ import { forceLogout, LOGIN, logout } from '@/store/auth'
 import { syncOfflineData } from '@/store/offlineReplay'
 import { renderScreen } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
+import { wait } from '@/utils/wait'
 import { StockCheckBatchScan } from './StockCheckBatchScan'
 
 jest.mock('@/api/inventory')
@@ -104,4 +105,18 @@ test.each([
   await act(() => store.dispatch(forceLogout(givesUpWork)))
   unmount()
   expect(jest.mocked(alert).mock.calls.map(([title, message]) => [title, message])).toEqual(alerts)
+})
+
+test('"Clear" takes away what is still being looked up', async () => {
+  beginSession()
+  await openCount()
+  let answer = (_item: InventoryRecord) => {}
+  lookUp.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  await scan('NUT')
+  jest.mocked(alert).mockReset()
+  await press('Clear')
+  await settle(() => jest.mocked(alert).mock.lastCall![2]!.find(({ text }) => text === 'Yes')!.onPress!())
+  await settle(() => answer({ _id: 'id-NUT', tag: 'NUT' } as InventoryRecord))
+  await act(() => wait(100)) // the list is drawn in steps
+  screen.getByText('0 Items')
 })
