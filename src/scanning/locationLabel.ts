@@ -1,19 +1,20 @@
 import { onQuestionsAnswered } from '@/platform/alert/questions'
+import { startStopwatch } from '@/utils/startStopwatch'
 import { dropVersion } from './codes/decodeBarcode'
 import { readXhex } from './codes/hexToAscii'
 
 const SECOND_PULL_MS = 1500
 
-let last: { name: string; time: number } | undefined
+let last: { name: string; getAgeMs: () => number } | undefined
 
 // Who has read an alert since, such as that of a failed move, scans the same label on purpose.
 onQuestionsAnswered(() => {
-  if (last) last.time = 0
+  if (last) last.getAgeMs = () => Number.POSITIVE_INFINITY
 })
 
 /** A question for a location was answered with this name. */
 export function noteLocation(name: string) {
-  last = { name, time: Date.now() }
+  last = { name, getAgeMs: startStopwatch() }
 }
 
 export function forgetLocation() {
@@ -27,7 +28,7 @@ export function forgetLocation() {
 export function isSecondRead(scanned: string, isList: boolean) {
   if (!last) return false
   const isSame = scanned === last.name || dropVersion(scanned, readXhex(scanned)) === last.name
-  if (isSame && (isList || Date.now() - last.time < SECOND_PULL_MS)) return true
+  if (isSame && (isList || last.getAgeMs() < SECOND_PULL_MS)) return true
   last = undefined
   return false
 }

@@ -244,13 +244,15 @@ describe('a screen with both scanners', () => {
   ])('the label that has just named the location: %s', async (_case, Screen, later) => {
     renderScreen(<Screen />)
     codes.length = 0
-    const now = jest.spyOn(Date, 'now')
     noteLocation('A')
     await scan('A')
     expect(codes).toEqual([])
-    now.mockReturnValue(Date.now() + 5000)
+    const clocks = [
+      jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 5000),
+      jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 3600_000), // it was wrong, and is set right
+    ]
     await scan('A', 'B', 'A')
-    now.mockRestore()
+    for (const clock of clocks) clock.mockRestore()
     expect(codes).toEqual([...later, 'B', 'A'])
   })
 

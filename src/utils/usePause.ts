@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { startStopwatch } from './startStopwatch'
 import { useEvent } from './useEvent'
 
 /** Runs `act` once `start` has not been called for `pauseMs`, or `maxWaitMs` after the first call that still waits. */
@@ -6,10 +7,10 @@ export function usePause(act: () => unknown, pauseMs: number, maxWaitMs = Number
   const latestAct = useEvent(act)
   const [pause] = useState(() => {
     let timer: ReturnType<typeof setTimeout> | undefined
-    let deadline: number | undefined
+    let getWaitedMs: (() => number) | undefined
     const cancel = () => {
       clearTimeout(timer)
-      deadline = undefined
+      getWaitedMs = undefined
     }
     const end = () => {
       cancel()
@@ -17,8 +18,8 @@ export function usePause(act: () => unknown, pauseMs: number, maxWaitMs = Number
     }
     const start = () => {
       clearTimeout(timer)
-      deadline ??= Date.now() + maxWaitMs
-      timer = setTimeout(end, Math.min(pauseMs, deadline - Date.now()))
+      getWaitedMs ??= startStopwatch()
+      timer = setTimeout(end, Math.min(pauseMs, maxWaitMs - getWaitedMs()))
     }
     return { start, cancel }
   })

@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react'
 import { useStore } from 'react-redux'
 import type { RootState } from '@/store'
 import { selectFinishedTasks } from '@/store/finishedTasks'
+import { drawInSteps } from '@/utils/drawInSteps'
 
 const SHOWN_MS = 250
 
@@ -14,21 +15,15 @@ export function useQueue() {
   // The drawer keeps the screen once it was opened, and a list that nobody sees must not slow the scanning down.
   useFocusEffect(
     useCallback(() => {
-      let timer: ReturnType<typeof setTimeout> | undefined
-      let shownAt = 0
-      const show = () => {
-        timer = undefined
-        shownAt = Date.now()
+      const drawing = drawInSteps(() => {
         setQueue(store.getState().backgroundSync)
         setFinished(selectFinishedTasks(store.getState()))
-      }
-      show()
-      const stop = store.subscribe(() => {
-        timer ??= setTimeout(show, Math.max(0, shownAt + SHOWN_MS - Date.now()))
-      })
+      }, SHOWN_MS)
+      drawing.now()
+      const stopListening = store.subscribe(drawing.soon)
       return () => {
-        stop()
-        clearTimeout(timer)
+        stopListening()
+        drawing.stop()
       }
     }, [store]),
   )

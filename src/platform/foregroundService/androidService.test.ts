@@ -82,6 +82,7 @@ test.each(['refusal', 'silence'] as const)('the work runs after a %s, and asks a
   expect(ForegroundTaskService.isRunning()).toBe(true)
 
   playedService.answer = 'start'
+  jest.setSystemTime(Date.now() - 60 * MINUTE) // a clock that was wrong is set right
   await ForegroundTaskService.updateNotification({ taskDesc: 'Chunk 2' })
   await pass()
   expect([playedService.state, playedService.texts.at(-1)]).toEqual(['up', 'Chunk 2'])

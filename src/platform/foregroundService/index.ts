@@ -1,4 +1,5 @@
 import BackgroundService from 'react-native-background-actions'
+import { startStopwatch } from '@/utils/startStopwatch'
 import { getAppState, onAppStateChange } from '../appState'
 import { crashlyticsLog } from '../crashReport/diagnosticLog'
 import { onNetworkChange } from '../network'
@@ -23,7 +24,7 @@ const OFFLINE_LIMIT_MINUTES = 15
 let wanted: ForegroundTaskOptions | undefined
 /** Set while the service is up; lets it see whether it is still wanted. */
 let wake: (() => void) | undefined
-let askedAt: number | undefined
+let getMsSinceAsked: (() => number) | undefined
 let hasAskedToNotify = false
 
 let isOnline = true
@@ -42,7 +43,7 @@ function countMinute() {
 }
 
 function noteRefusal(error: unknown) {
-  askedAt = undefined
+  getMsSinceAsked = undefined
   crashlyticsLog(`[starting] log${error instanceof Error ? error.message : error}`)
 }
 
@@ -58,7 +59,7 @@ async function stayUp() {
   }
   clearInterval(clock)
   wake = undefined
-  askedAt = undefined
+  getMsSinceAsked = undefined
   BackgroundService.stop().catch(console.log)
   // Not by returning: the package stops the service a moment after that, and would meet one that was just asked for.
   return new Promise<void>(() => {})
@@ -68,8 +69,8 @@ async function stayUp() {
 function follow(options: ForegroundTaskOptions | undefined) {
   wanted = options
   if (wake) return wake()
-  if (!options || !mayStayUp() || (askedAt !== undefined && Date.now() - askedAt < START_LIMIT_MS)) return
-  askedAt = Date.now()
+  if (!options || !mayStayUp() || (getMsSinceAsked && getMsSinceAsked() < START_LIMIT_MS)) return
+  getMsSinceAsked = startStopwatch()
   BackgroundService.start(stayUp, { ...options, foregroundServiceType: ['dataSync'] }).catch(noteRefusal)
 }
 
