@@ -195,7 +195,7 @@ test('serialised goods past their date wait for a decision each', async ({ app: 
   const alert = page.getByRole('dialog', { name: 'Tolerance Error' })
   await scan(page, unit(-10, 'S1'), unit(-40, 'S2'), unit(-41, 'S3'))
   await expect(alert).toContainText('S2')
-  await alert.getByRole('button', { name: 'Accept' }).click()
+  await alert.getByRole('button', { name: 'Accept' }).dblclick() // answers one question
   await expect(alert).toContainText('S3')
   await alert.getByRole('button', { name: 'Reject' }).click()
   await expect(alert).toBeHidden()

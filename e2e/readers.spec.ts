@@ -1,4 +1,4 @@
-import { bench, connectReader, expect, test } from './fixtures'
+import { bench, connectReader, expect, press, test } from './fixtures'
 
 test('a reader is connected from the menu, lost, connected again and let go', async ({ app }) => {
   await app.getByTestId('home-menu').filter({ visible: true }).click()
@@ -6,6 +6,13 @@ test('a reader is connected from the menu, lost, connected again and let go', as
   await connectReader(app)
   expect(await bench(app, 'reader')).toMatchObject({ connected: 'Pellumo R1', mode: 'both' })
 
+  await bench(app, 'back')
+  await press(app, 'Kits') // which asks for a barcode
+  await expect.poll(() => bench(app, 'reader')).toMatchObject({ trigger: 'BARCODE' })
+  await bench(app, 'back')
+
+  await app.getByTestId('home-menu').filter({ visible: true }).click()
+  await press(app, /^RFID Devices/)
   await bench(app, 'loseReader')
   await expect(app.getByText('No device connected')).toBeVisible()
   await app.getByRole('button', { name: 'Refresh list' }).click()

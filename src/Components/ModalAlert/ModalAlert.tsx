@@ -25,7 +25,8 @@ export function ModalAlert(props: ModalAlertProps) {
   const styles = useStyles(createStyles)
   return (
     <DialogLayer isVisible={isVisible} onRequestClose={onDismiss} ignoresBackButton label={title}>
-      <View style={styles.alert}>
+      {/* The next question has buttons of its own: the second of two quick taps does not answer it unread. */}
+      <View key={`${title}\n${message}\n${note}`} style={styles.alert}>
         {picture && (
           <View style={styles.alertPicture}>
             <Image source={picture} resizeMode="contain" accessibilityIgnoresInvertColors style={styles.alertImage} />

@@ -4,6 +4,7 @@ import type { OnLocationConfirm } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import type { DecodedBarcode } from '@/scanning/codes/decodeBarcode'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useEvent } from '@/utils/useEvent'
 
 interface Options {
@@ -34,6 +35,7 @@ export function useCodeInput(options: Options) {
     if (decoded && navigation.isFocused()) takeScan(decoded)
   }
   useBarcodeScanner(handleScan)
+  useBarcodeTrigger()
 
   const params = { ...process, returnScreen }
   const locationParams = { ...params, isLocation: true, onLocationConfirm }

@@ -3,6 +3,8 @@ import { type Application, type FieldDefinition, type Process, ProcessName } fro
 import { findProcess } from '@/scanning/findProcess'
 import { useAppSelector } from '@/store'
 import type { BatchScanParams } from './BatchScan'
+import { findSibling } from './scanList'
+import type { ScanList } from './useScanList'
 
 /** The process that the screen serves, and what the tenant set for it. */
 export interface BatchProcess {
@@ -24,7 +26,10 @@ export interface BatchProcess {
 }
 
 /** What the location step is told, whichever location it asks for. */
-export const toLocationStep = ({ title, name, processId, captureLocation }: BatchProcess) => ({
+export const toLocationStep = (
+  { title, name, processId, captureLocation }: BatchProcess,
+  getList: ScanList['getList'],
+) => ({
   title,
   name,
   returnScreen: 'BatchScan' as const,
@@ -34,6 +39,8 @@ export const toLocationStep = ({ title, name, processId, captureLocation }: Batc
   isLocation: true,
   gs1Fields: {},
   processId,
+  // One of the goods scanned once more would become a place, and all of them would go there.
+  isItemTag: (tag: string) => !!findSibling(getList(), tag),
 })
 
 const noFields: FieldDefinition[] = []

@@ -8,6 +8,7 @@ import { globalIntl } from '@/i18n'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
+import { isLocationCode } from '@/scanning/locationStep'
 import { store } from '@/store'
 import { LOGOUT } from '@/store/auth'
 import { renderScreen, type StateParts } from '@/testing/renderScreen'
@@ -278,6 +279,16 @@ test.each([
   const atTheRead = getFlag()
   await settle()
   expect([atTheRead, getFlag()]).toEqual([false, true])
+})
+
+test('goods of the list are no place, neither the one they go to nor the one they come from', async () => {
+  open(ProcessName.MoveAB)
+  await scan()
+  for (const ask of [batch.move.handleMoveToLocation, batch.promptForLocation]) {
+    await run(ask)
+    expect(['PUMP', 'B1'].map((code) => isLocationCode(code, route().params))).toEqual([false, true])
+    await run(() => navigationRef.goBack())
+  }
 })
 
 describe('a move that fails', () => {

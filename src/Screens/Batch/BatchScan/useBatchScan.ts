@@ -39,7 +39,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const [gate] = useState(createScanGate)
   const { getList, dispatch } = list
   useUnsentWarning(list.items.some(isOpen))
-  const { location, promptForLocation, getDefaultLocationId } = useScanLocation({ params, process, isActive })
+  const { location, promptForLocation, getDefaultLocationId } = useScanLocation({ params, process, isActive, getList })
 
   // What may not be disposed of yet holds goods out back, unless the user switches the check off.
   const warningConfig = process.application?.warningAlertConfig

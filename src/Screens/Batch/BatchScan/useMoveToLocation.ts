@@ -119,7 +119,7 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     if (left?.movedTo && waiting.every(({ movedTo }) => movedTo))
       return void moveToLocationSuccess({ id: left.movedTo.locationId, name: left.movedTo.locationName })
     navigateTo('Location', {
-      ...toLocationStep(process),
+      ...toLocationStep(process, getList),
       toLocation: true,
       onLocationConfirm: moveToLocationSuccess,
     })

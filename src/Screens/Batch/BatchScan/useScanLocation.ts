@@ -7,6 +7,7 @@ import { useEvent } from '@/utils/useEvent'
 import type { BatchScanParams } from './BatchScan'
 import { type BatchProcess, toLocationStep } from './batchProcess'
 import { messages } from './messages'
+import type { ScanList } from './useScanList'
 
 /** The place that the scans are booked at; the id is missing until somebody needs it. */
 export interface ScanLocation {
@@ -18,9 +19,10 @@ interface Options {
   params: Partial<BatchScanParams>
   process: BatchProcess
   isActive: boolean
+  getList: ScanList['getList']
 }
 
-export function useScanLocation({ params, process, isActive }: Options) {
+export function useScanLocation({ params, process, isActive, getList }: Options) {
   const { locationName = '', locationId = '' } = params
   const [location, setLocation] = useState<ScanLocation>({ name: locationName, id: locationId })
   // A location step hands its choice over in the route. It must count before anything else looks at the location.
@@ -54,7 +56,7 @@ export function useScanLocation({ params, process, isActive }: Options) {
       return
     }
     navigateTo('Location', {
-      ...toLocationStep(process),
+      ...toLocationStep(process, getList),
       headerTitle: process.isMove ? globalIntl.formatMessage(messages.fromLocation) : undefined,
     })
   })

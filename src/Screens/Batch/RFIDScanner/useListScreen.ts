@@ -20,7 +20,7 @@ type Params = Partial<RFIDScannerParams>
 const lacksLocation = ({ captureLocation, locationName, locationId }: Params) =>
   !!captureLocation && !locationName && !locationId
 
-const askForLocation = ({ title, name, processId, captureLocation }: Params) =>
+const askForLocation = ({ title, name, processId, captureLocation }: Params, isItemTag: (tag: string) => boolean) =>
   navigateTo('Location', {
     title,
     name,
@@ -30,6 +30,7 @@ const askForLocation = ({ title, name, processId, captureLocation }: Params) =>
     isRFID: true,
     isLocation: true,
     gs1Fields: {},
+    isItemTag,
   })
 
 const LOCATED_PROCESSES: (string | undefined)[] = [ProcessName.GoodsIn, ProcessName.StockCheck]
@@ -61,13 +62,17 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
   })
   useBackButtonHandler()
 
+  const isListed = useCallback(
+    (tag: string) => inventoryItemsRef.current.some((row) => row.tag === tag && !!row._id),
+    [inventoryItemsRef],
+  )
   const latest = useRef(params)
   latest.current = params
   useFocusEffect(
     useCallback(() => {
       const isAsked = latest.current.scanType === 'rfid' && latest.current.name === ProcessName.StockCheck
-      if (isAsked && lacksLocation(latest.current)) askForLocation(latest.current)
-    }, []),
+      if (isAsked && lacksLocation(latest.current)) askForLocation(latest.current, isListed)
+    }, [isListed]),
   )
 
   useEffect(() => {
@@ -78,7 +83,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
 
   const onLocationClear = () => {
     navigation.setParams({ locationName: '', locationId: '' })
-    if (captureLocation && LOCATED_PROCESSES.includes(name)) askForLocation(params)
+    if (captureLocation && LOCATED_PROCESSES.includes(name)) askForLocation(params, isListed)
   }
 
   /** Its tags count as new when they are read again. */

@@ -6,6 +6,7 @@ import { toast } from '@/platform/toast'
 import { checkCateringCard, confirmCateringCard } from '@/Screens/Catering/cateringApi'
 import { getCountKey } from '@/Screens/Catering/sittings'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useAppDispatch, useAppSelector } from '@/store'
 import { updateCateringCount } from '@/store/catering'
 import { useBusy } from '@/utils/useBusy'
@@ -43,6 +44,7 @@ export function useCardCheck(eventId: string, sittingCode: string) {
     }
   }
   useBarcodeScanner((code) => whileBusy(() => handleScan(code)))
+  useBarcodeTrigger()
 
   /** The back button may have closed the screen meanwhile, and its alert with it. */
   function tellTrouble(message: MessageDescriptor) {

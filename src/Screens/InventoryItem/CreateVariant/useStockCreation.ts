@@ -12,7 +12,7 @@ import { toCountedValues, toSentValues } from './variantValues'
 /** Puts variants of an item into stock, and hands their labels to the printer sheet. */
 export function useStockCreation({ inventoryItem, onCreated }: Partial<StockParams>) {
   const form = useVariantForm()
-  const location = useVariantLocation()
+  const location = useVariantLocation(inventoryItem?.tag)
   const submission = useSubmission(commonMessages.somethingWentWrong, onCreated)
   const [toPrint, setToPrint] = useState<Pick<PrinterModalProps, 'data' | 'printVariantData'>>()
 

@@ -12,7 +12,7 @@ import { messages } from './messages'
 const LAST_LOCATION_KEY = 'create_variant_screen_last_location'
 
 /** Where new variants lie: one of all locations, or a new one. The choice is offered again next time. */
-export function useVariantLocation() {
+export function useVariantLocation(itemTag?: string) {
   const [options, setOptions] = useState<{ label: string; value: string }[]>([])
   const [selected, setSelected] = useState<string>()
   const [isBusy, setIsBusy] = useState(true)
@@ -57,6 +57,7 @@ export function useVariantLocation() {
       onEnter: create,
       shouldVerifyLocationOnServer: false,
       skipEnterConfirmation: true,
+      getItemTags: async () => [itemTag],
     })
 
   return { options, selected, locationId: selected ?? idOf(DEFAULT_LOCATION_NAME), isBusy, select, add }

@@ -12,6 +12,7 @@ import { toast } from '@/platform/toast'
 import { posOrderMessages } from '@/Screens/Pos/messages'
 import type { PosOrderParams } from '@/Screens/Pos/params'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 import { useHeldOrder } from './useHeldOrder'
@@ -69,6 +70,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     else afterEdit(() => changes.addScanned(code, isReturn ? -1 : 1))
   }
   useBarcodeScanner(handleScan, { isActivity: !isClosed, isList: true })
+  useBarcodeTrigger()
 
   const askToRemove = useEvent(({ _id }: CustomerOrderItem) =>
     showConfirmation({
