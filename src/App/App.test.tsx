@@ -44,8 +44,10 @@ test('signs in, takes the built-in scanner and the back button, and books goods 
   await screen.findByTestId('scan-manual')
   await deviceEvent('onScan', 'A-03-03')
   await waitFor(() => expect(screen.getByTestId('batch-scan-location')).toHaveTextContent(/A-03-03/))
-  await deviceEvent('onScan', 'BOLT-M8')
-  await deviceEvent('onScan', 'BOLT-M8\n')
+  // In one go: a code scanned again after its look-up has answered counts a whole pack.
+  await act(async () => {
+    for (const code of ['BOLT-M8', 'BOLT-M8\n']) DeviceEventEmitter.emit('onScan', code)
+  })
   await screen.findByText(/Hexagon bolt/)
 
   await deviceEvent('hardwareBackPress')

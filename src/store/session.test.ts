@@ -2,6 +2,7 @@ import { beginSession } from '@/api/session'
 import { JoinStockCheckStatus, type Process, type StockCheck, type User } from '@/constants'
 import { keyValue } from '@/platform/keyValue'
 import { secureStore } from '@/platform/secureStore'
+import { wait } from '@/utils/wait'
 import { store as app, createAppStore, onSessionAction, persistor } from '.'
 import { fetchApplication, rebuildProcesses, setAppEnvironmentFromAPI } from './application'
 import { dropForeignSession, forceLogout, LOGIN, LOGOUT, login, logout } from './auth'
@@ -149,8 +150,11 @@ test('"No user in session." signs out with that text, and nothing goes on loadin
   const store = createAppStore()
   store.dispatch(LOGIN(ana))
   mockSend.mockResolvedValue(json('Error: No user in session.', 500))
-  await Promise.all([store.dispatch(fetchUserSettings()), store.dispatch(fetchApplication())])
-  await new Promise(setImmediate)
+  const { removeItem } = secureStore
+  jest.spyOn(secureStore, 'removeItem').mockImplementationOnce((key) => wait(20).then(() => removeItem(key)))
+  await store.dispatch(fetchApplication())
+  await store.dispatch(fetchUserSettings()) // asked while the token is being removed
+  await wait(40)
   const { auth, application, userSettings } = store.getState()
   expect(mockAlert.mock.calls).toEqual([['Error: No user in session.']])
   expect([auth.user, application.loading, userSettings.loading]).toEqual([undefined, false, false])

@@ -273,6 +273,7 @@ test.each([
   ['404', textReply('Unknown', 404), { status: 'paused' }],
   ['500', textReply('Broken', 500), { status: 'paused', message: 'Broken' }],
   ['a login page', loginPage, { status: 'paused' }],
+  ['a lost session', textReply('No user in session.', 400), { status: 'paused' }],
 ])('a completion answered with %s', async (_case, reply, task) => {
   mockSend.mockResolvedValue(reply)
   await queue({ processName: 'stock_check_complete_for_user', dataToSend: job })

@@ -1,4 +1,4 @@
-import { getErrorText, isErrorNamed } from '@/api/errors'
+import { getErrorText, isErrorNamed, NO_SESSION_TEXT } from '@/api/errors'
 import { isBetweenSessions } from '@/api/session'
 import { isRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { CHUNK_VALUES } from '@/constants'
@@ -276,9 +276,8 @@ async function complete(task: BackgroundTask, run: AbortSignal): Promise<Partial
     crashlyticsRecordError(error, 'Chunk Sync Error-Complete')
     const message = getErrorText(error)
     // Sending a refused completion again would change nothing, but the user must learn that the server said no.
-    return isRefusal(error) && !isErrorNamed(error, 'NotFoundError')
-      ? { status: SUCCESS, isRefused: true, message }
-      : { status: PAUSED, message }
+    const isFinal = !isErrorNamed(error, 'NotFoundError') && !message.includes(NO_SESSION_TEXT)
+    return isRefusal(error) && isFinal ? { status: SUCCESS, isRefused: true, message } : { status: PAUSED, message }
   }
 }
 
