@@ -1,10 +1,12 @@
 import type { Gs1Fields } from '@/constants'
+import { showAlert } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import type { OnLocationConfirm } from '@/navigation/routeParams'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import type { DecodedBarcode } from '@/scanning/codes/decodeBarcode'
 import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
+import { useInvalidCodeTexts } from '@/scanning/useInvalidCodeTexts'
 import { useEvent } from '@/utils/useEvent'
 
 interface Options {
@@ -15,18 +17,22 @@ interface Options {
   decode: (scanned: string) => Promise<DecodedBarcode | undefined>
   /** The next code names a location. */
   isAwaitingLocation: boolean
+  /** The kit or component in hand: read again by a second pull of the trigger, its code is no location. */
+  heldTag?: string
   onCode: (tag: string, fields: Gs1Fields) => void
   onLocationConfirm: OnLocationConfirm
 }
 
 /** The scanners, the camera and the keyboard of a kits screen, which waits for an item or for a location. */
 export function useCodeInput(options: Options) {
-  const { navigation, returnScreen, process, decode, isAwaitingLocation, onLocationConfirm } = options
+  const { navigation, returnScreen, process, decode, isAwaitingLocation, heldTag, onLocationConfirm } = options
+  const invalidLocation = useInvalidCodeTexts('location')
   // Other screens keep this in their parameters, and call it when the kit may have changed.
   const customOnSubmitHandler = useEvent(options.onCode)
 
   const takeScan = useEvent(({ code, gs1Fields }: DecodedBarcode) => {
     if (!isAwaitingLocation) return customOnSubmitHandler(code, gs1Fields)
+    if (code === heldTag) return showAlert(invalidLocation)
     const { title, processId } = process
     navigateTo('LocationRead', { title, processId, locationName: code, onLocationConfirm })
   })
@@ -38,7 +44,7 @@ export function useCodeInput(options: Options) {
   useBarcodeTrigger()
 
   const params = { ...process, returnScreen }
-  const locationParams = { ...params, isLocation: true, onLocationConfirm }
+  const locationParams = { ...params, isLocation: true, isItemTag: (tag: string) => tag === heldTag, onLocationConfirm }
   return {
     handleNavigateToCameraScan(): void {
       if (isAwaitingLocation) navigateTo('LocationCameraScan', locationParams)

@@ -51,6 +51,14 @@ test('an instance that is still missing after it was made is not made again', as
   expect(screen.getByText('Scan Kit')).toBeOnTheScreen()
 })
 
+test('a kit whose label is read twice does not become its own top-up location', async () => {
+  const { getRoute } = await openKit(undefined, { askTopUpLocation: true })
+  await scan('BAG')
+  expect(alerts()).toEqual(['Please enter or scan a valid location'])
+  await scan('A-01')
+  expect(getRoute()).toMatchObject({ name: 'LocationRead', params: { locationName: 'A-01' } })
+})
+
 test('a change that is answered without the list loads the kit again', async () => {
   await openKit(Mode.CONSUME)
   jest.mocked(updateKitTopupAndConsume).mockResolvedValue({} as never)

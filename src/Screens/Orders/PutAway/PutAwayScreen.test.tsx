@@ -103,6 +103,13 @@ test("the pallet's own label becomes its location only when the user says so", a
   expect(getRoute()).toMatchObject({ name: 'LocationRead', params: { locationName: '0109506000134352' } })
 })
 
+test('the camera, which still sees the pallet, takes its label for no location', async () => {
+  const { getRoute } = open({ scannedBarcode: 'P1' })
+  await press(/camera/i)
+  const { isItemTag } = getRoute()!.params as { isItemTag: (tag: string) => boolean }
+  expect(['P1', 'A1'].map(isItemTag)).toEqual([true, false])
+})
+
 test('a pallet whose put-away still runs behind a screen that was left is not booked again', async () => {
   let answer = (_reply: { success: boolean }) => {}
   ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))

@@ -117,7 +117,8 @@ export function usePutAway(navigation: ScreenProps['navigation'], params: Partia
       else navigateTo('ManualScan', codeParams)
     },
     openCamera(): void {
-      if (palletId) navigateTo('LocationCameraScan', locationParams)
+      // It opens on the label that it has just read.
+      if (palletId) navigateTo('LocationCameraScan', { ...locationParams, isItemTag: (tag) => tag === palletId })
       else navigateTo('CameraScan', codeParams)
     },
     send() {
