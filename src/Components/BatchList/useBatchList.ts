@@ -37,6 +37,7 @@ function createBatchList<Row>(onRows: (rows: Row[]) => void, onBusy: (isBusy: bo
       lookups.add(lookup)
       void lookup.finally(() => lookups.delete(lookup))
     },
+    hasLookups: () => lookups.size > 0,
     /** Runs `send` once the look-ups are through, unless a submit is under way. What it throws is shown. */
     async submit(send: () => unknown) {
       if (isSubmitting) return

@@ -41,7 +41,7 @@ export function useJobCount(flowId: string, jobId: string) {
 
   // The tables serve every job: only the newest load of a screen that is still there may write them, and they are
   // read only once they hold its location.
-  const tables = useRef({ load: {}, isFilled: false, hasEntries: false }).current
+  const tables = useRef({ load: {}, isFilled: false, isOfLocation: false, hasEntries: false }).current
   /** The expected stock as last loaded, for a location that is laid out anew without a connection. */
   const known = useRef<{ location?: string; stock?: ExpectedStock }>({})
   const isMounted = useIsMounted()
@@ -92,7 +92,7 @@ export function useJobCount(flowId: string, jobId: string) {
     })
     if (isStale()) return
     if (!error) known.current = { location, stock: expected }
-    tables.isFilled = true
+    Object.assign(tables, { isFilled: true, isOfLocation: true })
     await readTables()
     if (!isStale()) setProgress({ status: 'ready', error })
   }
@@ -100,7 +100,7 @@ export function useJobCount(flowId: string, jobId: string) {
   const load = useEvent((location?: string, isRetry?: boolean) => {
     const mine = {}
     const keepsCounted = !!isRetry && tables.isFilled
-    Object.assign(tables, { load: mine, isFilled: false })
+    Object.assign(tables, { load: mine, isFilled: false, isOfLocation: keepsCounted })
     const isStale = () => !isMounted() || tables.load !== mine
     setProgress({ status: 'loading' })
     if (!keepsCounted) setAggregates(getEmptyAggregates())
@@ -136,6 +136,9 @@ export function useJobCount(flowId: string, jobId: string) {
     async take(scans) {
       // Whoever has left may have another job in the tables by now; not so at the end of a session.
       if (!isMounted() && !isBetweenSessions()) return
+      // When the session ends while the stock is loading, the tables still hold what another count has left.
+      if (!tables.isOfLocation) await saveStockCheckJob()
+      tables.isOfLocation = true
       lookUp(await handleScanStockcheck(scans, isTidMode))
       fetchAndUpdateItemsFromDB()
     },

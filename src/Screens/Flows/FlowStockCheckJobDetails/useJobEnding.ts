@@ -73,7 +73,8 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
 
   // A session that ends by itself asks nobody: the count is saved as by "Save and Exit", and shows at the next visit.
   const keepForOwner = useEvent(() => {
-    if (!isSignedOut() || wasWorkGivenUp() || isSubmitting || !location.barcode || !count.canSubmit) return
+    if (!isSignedOut() || wasWorkGivenUp() || isSubmitting || !location.barcode) return
+    if (!count.canSubmit && !scans.areWaiting()) return
     scans
       .takeWaiting()
       .then(handOver)
@@ -104,7 +105,7 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   useBackButtonHandler({ isHandleManually: true, onAction: askToLeave })
 
   const { hasUnsent } = count
-  useUnsentWarning(hasUnsent && !isSubmitting)
+  useUnsentWarning(() => !isSubmitting && (hasUnsent || scans.areWaiting()))
   const options = useMemo(
     () => getDialogOptions(dialog, { settings, hasUnsent }, formatMessage),
     [dialog, settings, hasUnsent, formatMessage],

@@ -96,6 +96,8 @@ export function useJobScans(count: Count) {
 
   return {
     reader,
+    /** Whether there are scans that the count does not show yet. */
+    areWaiting: () => !!running.current || waiting.current.length > 0,
     openManualEntry: () => navigateTo('ManualScan', { ...CODE_SCREEN, customOnSubmitHandler: takeDecoded }),
     openCamera: () => navigateTo('CameraScan', { ...CODE_SCREEN, customOnScanHandler: takeDecoded }),
     /** Counts every scan that waits, or fails. Later ones are refused: they may well be the next location's label. */

@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { getItemDetailsByTags } from '@/api/inventory'
 import { type BoxModeInfo, toBoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
 import type { InventoryRecord } from '@/constants'
 import { findItem } from '@/scanning/findItem'
 import { useEvent } from '@/utils/useEvent'
+import { useIsMounted } from '@/utils/useIsMounted'
 import type { Count, FlowJobScan } from './count'
 import {
   addScans,
@@ -31,13 +32,18 @@ export function useNormalCount() {
   const [box, setBox] = useState<{ info: BoxModeInfo; answer: (quantity?: number) => void }>()
   // Scans wait for answers, and must go on from the list as it is by then.
   const now = useRef({ list, timesCleared: 0 }).current
+  /** Of all locations: the next one is asked for when the list has been submitted, and is empty. */
+  const knownTags = useRef(new Set<string>()).current
+  const isMounted = useIsMounted()
 
   const change = useEvent((part: Partial<List>) => {
     now.list = { ...now.list, ...part }
     setList(now.list)
   })
-  const remember = (found: [string, InventoryRecord | false][]) =>
+  function remember(found: [string, InventoryRecord | false][]) {
+    for (const [tag, item] of found) if (item) knownTags.add(tag)
     change({ itemDetailsMap: new Map([...now.list.itemDetailsMap, ...found]) })
+  }
 
   async function lookUp(tag: string) {
     try {
@@ -57,8 +63,16 @@ export function useNormalCount() {
     }
   }
 
-  const askForPacks = (info: BoxModeInfo) =>
-    new Promise<number | undefined>((answer) => setBox({ info, answer })).finally(() => setBox(undefined))
+  const endQuestion = useRef(() => {})
+  useEffect(() => () => endQuestion.current(), [])
+
+  /** Who is signed out meanwhile can answer no more: then a scan is one pack, as it is outside box mode. */
+  const askForPacks = (info: BoxModeInfo, onePack: number) =>
+    new Promise<number | undefined>((answer) => {
+      endQuestion.current = () => answer(onePack)
+      if (isMounted()) setBox({ info, answer })
+      else answer(onePack)
+    }).finally(() => setBox(undefined))
 
   async function take(scans: FlowJobScan[]) {
     const { timesCleared } = now
@@ -80,7 +94,7 @@ export function useNormalCount() {
       const packs = isBoxMode && item && !isUniqueUnit(fields, item) && toBoxModeInfo(tag, item)
       if (packs) {
         showCounted()
-        quantity = await askForPacks(packs)
+        quantity = await askForPacks(packs, quantity)
       }
       if (quantity) counted.push({ ...scan, quantity })
     }
@@ -104,7 +118,7 @@ export function useNormalCount() {
     // A list brought along from another location waits until something is counted here.
     canSubmit: list.rows.length > 0 && list.rows !== rowsAtMove,
     isKeptOnMove: true,
-    isItemTag: (tag) => !!now.list.itemDetailsMap.get(tag),
+    isItemTag: (tag) => knownTags.has(tag),
     load,
     retry: load,
     clear,

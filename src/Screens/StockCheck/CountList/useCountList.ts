@@ -46,7 +46,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const [isDone, setIsDone] = useState(false)
   const [openIndex, setOpenIndex] = useState<number>()
   const hasUnsent = entries.length > 0 && !isDone && !isBusy
-  useUnsentWarning(hasUnsent)
+  useUnsentWarning(() => hasUnsent || (!isDone && !isBusy && list.hasLookups()))
   // Half a count is not sent for its owner: whoever counts the shelf again would double it. So they are told.
   const tellCutOff = useEvent(() => {
     const rows = list.getRows() // a list that was handed over just now may still be drawn

@@ -4,6 +4,7 @@ import { getInventoryItem } from '@/api/inventory'
 import { beginSession } from '@/api/session'
 import { saveStockCheckReadings } from '@/api/stockCheck'
 import type { InventoryRecord, User } from '@/constants'
+import { getExitWarning } from '@/dialogs'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import type { CapturedLocation } from '@/navigation/routeParams'
 import { alert } from '@/platform/alert'
@@ -92,6 +93,15 @@ test.each<[string, () => unknown]>([
     ],
   ])
   expect(new Set(post.mock.calls.map(([, , headers]) => headers?.['idempotency-key'])).size).toBe(1)
+})
+
+test('"Logout" asks while the first code is still looked up', async () => {
+  lookUp.mockReturnValueOnce(new Promise(() => {}))
+  beginSession()
+  await openCount()
+  expect(getExitWarning(true)).toBe('')
+  await scan('BOLT')
+  expect(getExitWarning(true)).toBe('Your scanned items will be lost.')
 })
 
 test.each([

@@ -1,0 +1,102 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { getGroupByEnteriesFlowStockCheckJob, updateFlowStockCheckJobWithLocation } from '@/api/flows'
+import { getInventoryItem } from '@/api/inventory'
+import { beginSession } from '@/api/session'
+import type { FlowSettings, FlowStockCheckSubmitItem, InventoryRecord, User } from '@/constants'
+import { handleScanStockcheck } from '@/database/handleScanStockcheck'
+import { getExitWarning } from '@/dialogs'
+import { store } from '@/store'
+import { forceLogout } from '@/store/auth'
+import { renderScreen } from '@/testing/renderScreen'
+import { pass, press, scan, settle } from '@/testing/steps'
+import { FlowStockCheckJobDetailsScreen } from './FlowStockCheckJobDetailsScreen'
+
+jest.mock('@/api/flows')
+jest.mock('@/api/inventory')
+const lookUp = jest.mocked(getInventoryItem)
+
+const itemOf = (tag = '') => ({ _id: `id-${tag}`, tag, defaultQuantity: 12, defaultSecondaryQuantity: 144 })
+/** As every request does when its session ends. */
+const untilSignOut = () =>
+  new Promise<never>((_, reject) => {
+    const stopListening = store.subscribe(() => {
+      if (store.getState().auth.user) return
+      stopListening()
+      reject(new Error('Your session has ended'))
+    })
+  })
+
+async function openJob(settings: FlowSettings) {
+  const Screen = FlowStockCheckJobDetailsScreen as unknown as () => null
+  const flow = { _id: 'flow', type: 'stock_check', settings: { locationSource: 'flowsetting', ...settings } }
+  beginSession()
+  const view = renderScreen(<Screen />, {
+    params: { order: { _id: 'job' }, flow },
+    state: { auth: { user: { _id: 'ana' } as User, environment: 'live' }, application: { connectivity: true } },
+  })
+  await settle()
+  return view
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  lookUp.mockReset().mockImplementation(async (tag) => itemOf(tag) as InventoryRecord)
+})
+afterEach(() => jest.useRealTimers())
+
+const waits: [string, string[], (scanned: string) => Promise<() => void>][] = [
+  [
+    'its item is looked up',
+    ['BOLT ×1'],
+    async (scanned) => {
+      const { unmount } = await openJob({ existingSource: 'none' })
+      lookUp.mockImplementation(untilSignOut)
+      await scan(scanned)
+      return unmount
+    },
+  ],
+  [
+    'its packs are asked for',
+    ['BOLT ×24', 'NUT ×12'],
+    async (scanned) => {
+      const { unmount } = await openJob({ existingSource: 'none' })
+      await scan(scanned)
+      await settle(() => fireEvent.press(screen.getByTestId('stockcheck-action-box')))
+      await scan(scanned, 'NUT')
+      return unmount
+    },
+  ],
+  [
+    'the expected stock is loading',
+    ['BOLT ×1'],
+    async (scanned) => {
+      jest.mocked(getGroupByEnteriesFlowStockCheckJob).mockImplementation(untilSignOut)
+      jest.mocked(updateFlowStockCheckJobWithLocation).mockImplementation(untilSignOut)
+      await handleScanStockcheck([{ tag: 'LEFT-IN-ANOTHER-JOB' }], false)
+      const { unmount } = await openJob({})
+      await scan(scanned)
+      return unmount
+    },
+  ],
+]
+test.each(waits)('a scan outlives a session that ends while %s', async (_case, kept, begin) => {
+  const unmount = await begin('BOLT')
+  expect(getExitWarning(true)).toBe('Your scanned items will be lost.')
+  await act(() => store.dispatch(forceLogout()))
+  unmount()
+  await pass(1000)
+  const [work] = store.getState().backgroundSync.parked
+  const items = work?.task.dataToSend.items as FlowStockCheckSubmitItem[]
+  expect(items.map(({ productBarCode, product }) => `${productBarCode} ×${product.quantity}`)).toEqual(kept)
+})
+
+test('an item of the list just submitted is not taken for the next location', async () => {
+  const { getRoute } = await openJob({ existingSource: 'none' })
+  await scan('BOLT')
+  for (const name of ['Enter', /^Submit/, /^YES/]) {
+    await press(name)
+    await pass(1000)
+  }
+  const { isItemTag } = getRoute()!.params as { isItemTag: (tag: string) => boolean }
+  expect(['BOLT', 'A-01'].map(isItemTag)).toEqual([true, false])
+})
