@@ -13,6 +13,7 @@ import {
   quantityOf,
   type SandboxClient,
   scan,
+  scanInTurn,
   shown,
   test,
   text,
@@ -234,9 +235,11 @@ test('the tenant with hexadecimal codes scans its way to the goods, and uses the
   await answer(page, 'DN-1 delivery not found!')
   await scan(page, hex(DELIVERY))
   await expect(pallet(page, 'PAL-3303')).toBeVisible()
+  await scan(page, hex(DELIVERY)) // the trigger pulled twice
+  await page.waitForTimeout(300)
   await scan(page, hex('PAL-3303'))
   await expect(line(page, WIPES)).toBeVisible()
-  await scan(page, hex(WIPES))
+  await scanInTurn(page, hex('PAL-3303'), hex(WIPES))
   await expect(line(page, WIPES)).toContainText('1/36')
 
   await film(page, WIPES)

@@ -48,7 +48,8 @@ async function applyAnswer(db: DatabaseWriter, { tag, tid, item, product }: Extr
     found.tag,
   )
   await insertRows(db, 'list_items', [found])
-  await removeItemIfEmpty(db, { tag, type: 'extra' })
+  // The unit may have been deleted during the look-up, or counted at a location that the user has left since.
+  for (const name of new Set([tag, found.tag])) await removeItemIfEmpty(db, { tag: name, type: 'extra' })
 }
 
 /** Several extras may have turned out to be of one item; the oldest row stays, and carries all their variants. */

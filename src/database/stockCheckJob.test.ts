@@ -162,6 +162,22 @@ describe('extras', () => {
     ])
   })
 
+  test('that are gone by the time they are known do not come back as empty rows', async () => {
+    await expectStock()
+    const [unit] = await readTids('E1')
+    const [nut] = await scan('NUT', {})
+    await removeItem({ tag: CODE, type: 'extra' })
+    await removeItem({ tag: 'NUT', type: 'extra' })
+    await resolveExtras(
+      [
+        { ...unit!, item: { _id: 'item-BOLT', tag: 'BOLT' } },
+        { ...nut!, item: { _id: 'item-NUT' } },
+      ],
+      true,
+    )
+    expect(await rows()).toEqual([])
+  })
+
   test('in TID mode are no second unit when their serial number was counted by barcode', async () => {
     await expectStock(item('BOLT', [{ serialNumber: 'S1' }]))
     await scan('BOLT', { serialNumber: 'S1' }, { serialNumber: 'S2' })

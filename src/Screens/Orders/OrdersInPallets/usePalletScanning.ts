@@ -95,6 +95,8 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
     if (scan.isCutOff) return
     try {
       scan.code = await decodeXhex(scan.code)
+      // The label that has opened the pallet, read by a second pull of the trigger, is none of its goods.
+      if (scan.code === palletId) return
       await receive(scan, isBox)
     } catch (error) {
       if (await isFailureTold(scan, error)) return
