@@ -89,12 +89,10 @@ test('items are paged in, filtered, sorted, and found by text, GS1 code and tag'
 
   await expect(shown(app, 'inventory-menu')).toBeVisible()
   await bench(app, 'trigger', 'down')
-  await bench(
-    app,
-    'readTags',
-    [1, 2].map((serial) => rfidTag(gloves, serial)),
-  )
+  await bench(app, 'readTags', [rfidTag(gloves, 1), rfidTag(gloves, 2), rfidTag(pump, 3)])
   await bench(app, 'trigger', 'up')
+  await app.getByRole('radio', { name: gloves }).click() // a neighbour was in reach
+  await button(app, 'Continue').click()
   await expect(field(app, 'Code')).toHaveValue(gloves)
 })
 

@@ -3,6 +3,10 @@ export const goHomeMessages = {
   title: { id: 'navigation.goHome.title', defaultMessage: 'Exit Process' },
   question: { id: 'navigation.goHome.question', defaultMessage: 'Are you sure you want to exit?' },
   scansLost: { id: 'navigation.goHome.scansLost', defaultMessage: 'Your scanned items will be lost.' },
+  stillBooking: {
+    id: 'navigation.goHome.stillBooking',
+    defaultMessage: 'A booking is still under way. Signing out now would cut it off.',
+  },
   cancel: { id: 'navigation.goHome.cancel', defaultMessage: 'Cancel' },
   confirm: { id: 'navigation.goHome.confirm', defaultMessage: 'Exit' },
   updatesPending: { id: 'navigation.goHome.updatesPendingCount', defaultMessage: '{count} item(s) pending update' },

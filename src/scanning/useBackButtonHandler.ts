@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
-import { type DialogButton, showProcessExitConfirmation } from '@/dialogs'
-import { globalIntl } from '@/i18n'
+import { type DialogButton, showProcessExitConfirmation, warnOnExit } from '@/dialogs'
+import { globalIntl, goHomeMessages } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { onBack } from '@/platform/hardwareBack'
 import { useEvent } from '@/utils/useEvent'
@@ -24,6 +24,15 @@ export function useBackButtonHandler({ onAction, buttons, isHandleManually }: Ba
   useFocusEffect(useCallback(() => onBack(handleBack), [handleBack]))
 }
 
-/** The hardware back button does nothing for as long as `isLocked` is set, as while a booking is on its way. */
-export const useBackLock = (isLocked: boolean) =>
-  useEffect(() => (isLocked ? onBack(() => true) : undefined), [isLocked])
+/** While a booking is on its way, "Logout" asks before it cuts that off. */
+export const useBookingWarning = (isBooking: boolean) =>
+  useEffect(() => {
+    if (isBooking)
+      return warnOnExit((isLogout) => (isLogout ? globalIntl.formatMessage(goHomeMessages.stillBooking) : ''))
+  }, [isBooking])
+
+/** The same, and the hardware back button does nothing. */
+export function useBackLock(isBooking: boolean) {
+  useBookingWarning(isBooking)
+  useEffect(() => (isBooking ? onBack(() => true) : undefined), [isBooking])
+}

@@ -90,7 +90,7 @@ export function PhotoField({
   ) : (
     <Pressable
       onPress={() => setIsPicking(true)}
-      disabled={disabled}
+      disabled={disabled || photoUploading}
       role="button"
       accessibilityLabel={nameAction('add', name)}
       style={styles.add}

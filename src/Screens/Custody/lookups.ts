@@ -1,6 +1,7 @@
 import type { MessageDescriptor } from 'react-intl'
 import { ErrorTypes, getErrorText, isErrorNamed } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
+import { isBetweenSessions, wasWorkGivenUp } from '@/api/session'
 import { showAlert, toParagraphs } from '@/dialogs'
 import { globalIntl } from '@/i18n'
 import { custodyMessages as messages } from './messages'
@@ -18,6 +19,15 @@ export const explainNotFound = (notFound: MessageDescriptor, error?: unknown) =>
     globalIntl.formatMessage(notFound),
     isErrorNamed(error, ErrorTypes.NOT_FOUND_ERROR) ? '' : getErrorText(error),
   )
+
+/** Of what should have been recorded. Whoever has signed out over it was asked before. */
+export function tellRecordFailure(error: unknown) {
+  if (isBetweenSessions() && wasWorkGivenUp()) return
+  showAlert({
+    title: globalIntl.formatMessage(messages.attention),
+    message: getFailureText(error, messages.somethingWentWrong),
+  })
+}
 
 export const tellPropertyNotFound = (error: unknown) =>
   showAlert({

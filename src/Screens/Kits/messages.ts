@@ -53,10 +53,6 @@ export const messages = {
     defaultMessage:
       '{quantity} × {name} was taken out of {location}. If it is not in the kit, please check the stock there.',
   },
-  stillBooking: {
-    id: 'kitProcess.stillBooking',
-    defaultMessage: 'A booking is still under way. Signing out now would cut it off.',
-  },
   notPutBack: {
     id: 'kitProcess.notPutBack',
     defaultMessage:

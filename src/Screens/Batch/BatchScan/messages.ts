@@ -64,6 +64,10 @@ export const messages = {
     defaultMessage: 'List of items successfully moved to {location}',
   },
   moveFailed: { id: 'batchScan.movedItemFailed', defaultMessage: 'Failed to move items to {location}' },
+  moveToSamePlace: {
+    id: 'batchScan.moveToSamePlace',
+    defaultMessage: 'The items are at {location} already. Choose another location.',
+  },
   moveUnanswered: { id: 'batchScan.moveUnanswered', defaultMessage: 'No reply: this move may have been booked.' },
   moveInterrupted: {
     id: 'batchScan.moveInterrupted',

@@ -311,6 +311,20 @@ describe('a move that fails', () => {
     await moveTo({ id: 'b1', name: 'B1' })
   }
 
+  test('to the place where the items are sends nothing; what is taken out already can go back there', async () => {
+    const toStart = { id: 'a1', name: 'A1' }
+    stock = [{ _id: 'v', quantity: 9, locationName: 'A1' }]
+    open(ProcessName.MoveAB)
+    await scan({}, 3)
+    await moveTo(toStart)
+    expect(jest.mocked(alert).mock.lastCall?.[1]).toMatch(/at A1 already/)
+    expect(removeProduct).not.toHaveBeenCalled()
+    createProduct.mockRejectedValueOnce(errorReply)
+    await moveTo({ id: 'b1', name: 'B1' })
+    await moveTo(toStart)
+    expect(createProduct.mock.calls.map(([{ locationId }]) => locationId)).toEqual(['b1', 'a1'])
+  })
+
   test.each([
     ['out', removeProduct],
     ['in', createProduct],

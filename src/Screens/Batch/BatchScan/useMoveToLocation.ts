@@ -69,6 +69,12 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     const targetId = await findId(target)
     if (!targetId) throw new Error('A move without a target')
     const sourceId = (await findId(location)) ?? (await getDefaultLocationId())
+    // What was taken out already may well go back to where it came from.
+    if (targetId === sourceId && !getList().items.some(({ takenOut }) => takenOut)) {
+      const message = formatMessage(messages.moveToSamePlace, { location: target.name })
+      showAlert({ title: formatMessage(messages.attention), message })
+      return { moved: [], places: '' }
+    }
     dispatch({ type: 'REPLACE_ALL', items: markMoving(getList().items) })
     const outcomes = await moveEntries(getList().items, {
       from: { locationId: sourceId ?? '', locationName: location.name },

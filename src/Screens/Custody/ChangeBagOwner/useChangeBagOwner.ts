@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { NotFoundError } from '@/api/errors'
-import { getFailureText } from '@/api/getFailureText'
 import { addComment, addHistoryPhoto, updateParentLink } from '@/api/items'
 import { throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
 import { type PhotoFile, ProcessName } from '@/constants'
 import { showAlert } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
-import { explainNotFound } from '@/Screens/Custody/lookups'
+import { explainNotFound, tellRecordFailure } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { useLookup } from '@/Screens/Custody/useLookup'
@@ -36,10 +35,12 @@ export function useChangeBagOwner(bagBarcode: string) {
   const [dialog, setDialog] = useState<'photo' | 'signature'>()
   const [isChanged, setIsChanged] = useState(false)
   const [isSending, whileSending] = useBusy()
-  const attention = formatMessage(custodyMessages.attention)
 
   const tellNotFound = (error: unknown) =>
-    showAlert({ title: attention, message: explainNotFound(messages.itemNotFound, error) })
+    showAlert({
+      title: formatMessage(custodyMessages.attention),
+      message: explainNotFound(messages.itemNotFound, error),
+    })
   const lookup = useLookup(wristbandCode, (code) => findLink(bagBarcode, code), tellNotFound)
   // The wristband never changes out of sight, and the one behind the outcome is the one that was sent.
   const { invalidCodePopup } = useCustodyScan(ProcessName.ChangeBagOwner, setWristbandCode, {
@@ -71,9 +72,7 @@ export function useChangeBagOwner(bagBarcode: string) {
         title: formatMessage(messages.unableToUpdateProperty),
         message: formatMessage(messages.pleaseFillAllFields),
       })
-    whileSending(() => record(link.bagId, link.parentTag)).catch((error) =>
-      showAlert({ title: attention, message: getFailureText(error, custodyMessages.somethingWentWrong) }),
-    )
+    whileSending(() => record(link.bagId, link.parentTag)).catch(tellRecordFailure)
   }
 
   function addPhoto(photo: PhotoFile) {

@@ -6,6 +6,7 @@ import { addComment } from '@/api/items'
 import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
 import { beginSession } from '@/api/session'
 import type { ExitOrderDetails } from '@/constants'
+import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { renderScreen } from '@/testing/renderScreen'
@@ -64,6 +65,15 @@ test('a recording that ends during a load gets one more load', async () => {
   await answerLoad({ data: plain(line('A', done), line('B')) })
   expect(load).toHaveBeenCalledTimes(3)
   expect(screen.getByText('2/2 (100%)')).toBeTruthy()
+})
+
+test('"Logout" asks while a recording is on its way', async () => {
+  await open('property-picklist', plain(line('A'), line('B')))
+  const answerRecording = hold(add)
+  await scan('A')
+  expect(getExitWarning(true)).toMatch(/still under way/)
+  await answerRecording({ success: true })
+  expect(getExitWarning(true)).toBe('')
 })
 
 test('a scan waits for the first load, and a failed load is not told as "not on the list"', async () => {

@@ -11,7 +11,7 @@ import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { lookUpItem } from '@/scanning/findItem'
-import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
+import { useBackButtonHandler, useBookingWarning } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 import { usePause } from '@/utils/usePause'
@@ -40,6 +40,7 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
   const [isNextDisabled, setIsNextDisabled] = useState(false)
   const nextPause = usePause(() => setIsNextDisabled(false), NEXT_PAUSE_MS)
   const [isWorking, whileWorking] = useBusy()
+  useBookingWarning(isWorking || exitOrder.isRecording)
   const attention = formatMessage(messages.attention)
 
   // Only the lines of a plain order are recorded side by side. Any other scan has to meet the order as it will be.

@@ -1,15 +1,16 @@
 import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { GenericError, isUnanswered } from '@/api/errors'
-import { getFailureText } from '@/api/getFailureText'
 import { exitProcessDepartureOrder } from '@/api/orders'
 import { rememberSession } from '@/api/session'
 import { showAlert } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
+import { tellRecordFailure } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { listLocations, resolveLocation } from '@/scanning/resolveLocation'
+import { useBookingWarning } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
@@ -32,6 +33,7 @@ export function useDeparture(
   const [vehicleNumber, setVehicleNumber] = useState('')
   const [hasDeparted, setHasDeparted] = useState(false)
   const [isBusy, whileBusy] = useBusy()
+  useBookingWarning(isBusy)
   // The number behind the outcome is the one that was sent.
   const { invalidCodePopup } = useCustodyScan(processName, setVehicleNumber, { isHeld: isBusy || hasDeparted })
 
@@ -53,16 +55,19 @@ export function useDeparture(
   }
 
   async function depart() {
-    const title = formatMessage(custodyMessages.attention)
     const isSameSession = rememberSession()
     try {
       const vehicle = await resolveLocation(vehicleNumber, findVehicle)
       if (!isSameSession()) return
       await send(vehicle._id)
       setHasDeparted(true)
-      showAlert({ title, message: formatMessage(messages.success), onSuccessPress: backToList })
+      showAlert({
+        title: formatMessage(custodyMessages.attention),
+        message: formatMessage(messages.success),
+        onSuccessPress: backToList,
+      })
     } catch (error) {
-      showAlert({ title, message: getFailureText(error, custodyMessages.somethingWentWrong) })
+      tellRecordFailure(error)
     }
   }
 

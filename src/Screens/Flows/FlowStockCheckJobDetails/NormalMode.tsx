@@ -1,8 +1,11 @@
 import { useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
+import { ActivityIndicator, StyleSheet } from 'react-native'
 import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
+import { useColors } from '@/Components/useColors'
 import { getTagKey } from '@/scanning/rfidProducts'
+import { SPACING } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 import { CountFrame, type ModeProps } from './CountFrame'
 import { messages } from './messages'
@@ -45,8 +48,15 @@ export function NormalMode(props: ModeProps) {
   )
 }
 
-function ListingNormal({ rows, itemDetailsMap, removeRows, setQuantity }: ReturnType<typeof useNormalCount>) {
+function ListingNormal({
+  rows,
+  itemDetailsMap,
+  isLookingUp,
+  removeRows,
+  setQuantity,
+}: ReturnType<typeof useNormalCount>) {
   const { formatMessage } = useIntl()
+  const colors = useColors()
   const openSwipeRef: OpenRowRef = useRef(null)
   const groups = useMemo(() => buildGroups(rows, itemDetailsMap).reverse(), [rows, itemDetailsMap])
   const [selectedTag, setSelectedTag] = useState<string>()
@@ -56,6 +66,8 @@ function ListingNormal({ rows, itemDetailsMap, removeRows, setQuantity }: Return
   const selected = selectedTag === undefined ? undefined : groups.find(({ tag }) => tag === selectedTag)
   if (selectedTag !== undefined && !selected) setSelectedTag(undefined)
   const record = (selected && itemDetailsMap.get(selected.tag)) || undefined
+  // The first scan is on its way into the list.
+  if (!rows.length && isLookingUp) return <ActivityIndicator color={colors.PRIMARY} style={styles.lookUp} />
   return (
     <>
       <TabListBody
@@ -86,3 +98,5 @@ function ListingNormal({ rows, itemDetailsMap, removeRows, setQuantity }: Return
     </>
   )
 }
+
+const styles = StyleSheet.create({ lookUp: { flex: 1, padding: SPACING[6] } })

@@ -26,6 +26,7 @@ const EMPTY: List = { rows: [], itemDetailsMap: new Map() }
 /** A count without expected stock: a list of what was scanned, held by the screen. */
 export function useNormalCount() {
   const [list, setList] = useState(EMPTY)
+  const [isLookingUp, setIsLookingUp] = useState(false)
   const [isBoxMode, setIsBoxMode] = useState(false)
   const [hasLocation, setHasLocation] = useState(false)
   const [rowsAtMove, setRowsAtMove] = useState(EMPTY.rows)
@@ -46,12 +47,14 @@ export function useNormalCount() {
   }
 
   async function lookUp(tag: string) {
+    setIsLookingUp(true)
     try {
       remember([[tag, (await findItem(tag)) ?? false]])
     } catch (error) {
       // The scan counts as one unit, though it may be a pack; its next scan asks again.
       tellFailedLookup(error)
     }
+    setIsLookingUp(false)
   }
 
   async function fetchDetailsForItems(tags: string[]) {
@@ -136,5 +139,14 @@ export function useNormalCount() {
   const setQuantity = ({ product }: NormalModeRow, quantityChange: number) =>
     change({ rows: now.list.rows.map((row) => (row.product === product ? { ...row, quantityChange } : row)) })
 
-  return { count, ...list, removeRows, setQuantity, box, isBoxMode, toggleBoxMode: () => setIsBoxMode(!isBoxMode) }
+  return {
+    count,
+    ...list,
+    isLookingUp,
+    removeRows,
+    setQuantity,
+    box,
+    isBoxMode,
+    toggleBoxMode: () => setIsBoxMode(!isBoxMode),
+  }
 }

@@ -7,6 +7,7 @@ import { usePagedList } from '@/Components/usePagedList'
 import type { Gs1Fields, InventoryRecord, PagedData } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { useIsScreenActive } from '@/navigation/useIsScreenActive'
+import { chooseValue } from '@/scanning/chooseValue'
 import { decodeBarcode, decodeGs1 } from '@/scanning/codes/decodeBarcode'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
@@ -73,9 +74,14 @@ export function useInventory(deletedItemId: string | undefined, onNewRows: () =>
     setSearch(text)
     setScanCount((count) => count + 1)
   }
+  async function searchRead(ids: string) {
+    // With neighbours in reach the reader finds several items, and the service looks for one text.
+    const id = await chooseValue([...new Set(ids.split(','))].join(','))
+    if (id) searchScanned(id)
+  }
   useSensorSearch(
     // The trigger is also pulled for a barcode, and then reads no tag.
-    (ids) => ids && searchScanned([...new Set(ids.split(','))].join(',')),
+    (ids) => ids && void searchRead(ids),
     true,
     (code) => searchScanned(decodeBarcode(code).code, decodeGs1(code).gs1Fields),
   )

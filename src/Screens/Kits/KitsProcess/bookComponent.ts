@@ -4,7 +4,7 @@ import { createProduct, removeProduct } from '@/api/inventory'
 import { updateKitTopupAndConsume } from '@/api/kits'
 import type { Gs1Fields, KitComponent } from '@/constants'
 import { toParagraphs, warnOnExit } from '@/dialogs'
-import { globalIntl } from '@/i18n'
+import { globalIntl, goHomeMessages } from '@/i18n'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { type KitLocation, Mode } from '../kitRules'
 import { messages } from '../messages'
@@ -30,7 +30,7 @@ export const getLocationId = async (location?: KitLocation) =>
  */
 export function bookComponent(booking: Booking) {
   // A sign-out between the two calls would leave the goods neither on the shelf nor in the kit.
-  const endWarning = warnOnExit(() => globalIntl.formatMessage(messages.stillBooking))
+  const endWarning = warnOnExit(() => globalIntl.formatMessage(goHomeMessages.stillBooking))
   return sendBooking(booking).finally(endWarning)
 }
 

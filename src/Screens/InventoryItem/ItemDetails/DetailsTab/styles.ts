@@ -7,7 +7,7 @@ export function createStyles(colors: ThemeColors) {
   const bordered = { borderWidth: 1, borderColor: colors.INPUT }
   return StyleSheet.create({
     fill: { flex: 1 },
-    shrink: { flexShrink: 1 },
+    shrink: { flexShrink: 1, minWidth: 0 }, // a word longer than the line breaks, in the browser too
     dimmed: { opacity: 0.55 },
     bordered,
     content: { padding: SPACING[4], gap: SPACING[3] },
