@@ -36,7 +36,7 @@ export function OrderCard({ code, party, date, color, isEven, onPress }: OrderCa
         <View style={styles.line}>
           {party !== undefined && <SecondaryInfo style={[tint, styles.party]}>{party}</SecondaryInfo>}
           {/* Kept to one line, it would lose the blank at its start. */}
-          <SecondaryInfo numberOfLines={undefined} style={tint}>
+          <SecondaryInfo numberOfLines={undefined} style={[tint, styles.day]}>
             {party === undefined ? day : ` | ${day}`}
           </SecondaryInfo>
         </View>
@@ -47,4 +47,8 @@ export function OrderCard({ code, party, date, color, isEven, onPress }: OrderCa
 }
 
 // A long name gives way to the date.
-const styles = StyleSheet.create({ line: { flexDirection: 'row' }, party: { flexShrink: 1 } })
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row' },
+  party: { flexShrink: 1 },
+  day: { flexShrink: 0 }, // the browser would wrap it
+})
