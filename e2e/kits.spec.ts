@@ -127,6 +127,8 @@ test('the form books a quantity up to what the kit needs, of the variant that li
   await expect(exactText(page, 'Scan Component')).toBeVisible()
   await bench(page, 'scan', 'BOLT-M8')
   await expect(exactText(page, 'Scan Location')).toBeVisible()
+  await bench(page, 'scan', GLOVES) // the next component, too early
+  await answer(page, 'Please enter or scan a valid location')
   await typeCode(page, 'Enter Manually', 'A-01-02')
   await answer(page, 'not a component of this kit')
   await press(page, 'clear Kit: BOLT-M8')

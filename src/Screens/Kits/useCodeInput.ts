@@ -17,22 +17,22 @@ interface Options {
   decode: (scanned: string) => Promise<DecodedBarcode | undefined>
   /** The next code names a location. */
   isAwaitingLocation: boolean
-  /** The kit or component in hand: read again by a second pull of the trigger, its code is no location. */
-  heldTag?: string
+  /** Whether this is the code of an item at hand, which names no location: a trigger pulled twice would make it one. */
+  isItemTag: (tag: string) => boolean
   onCode: (tag: string, fields: Gs1Fields) => void
   onLocationConfirm: OnLocationConfirm
 }
 
 /** The scanners, the camera and the keyboard of a kits screen, which waits for an item or for a location. */
 export function useCodeInput(options: Options) {
-  const { navigation, returnScreen, process, decode, isAwaitingLocation, heldTag, onLocationConfirm } = options
+  const { navigation, returnScreen, process, decode, isAwaitingLocation, isItemTag, onLocationConfirm } = options
   const invalidLocation = useInvalidCodeTexts('location')
   // Other screens keep this in their parameters, and call it when the kit may have changed.
   const customOnSubmitHandler = useEvent(options.onCode)
 
   const takeScan = useEvent(({ code, gs1Fields }: DecodedBarcode) => {
     if (!isAwaitingLocation) return customOnSubmitHandler(code, gs1Fields)
-    if (code === heldTag) return showAlert(invalidLocation)
+    if (isItemTag(code)) return showAlert(invalidLocation)
     const { title, processId } = process
     navigateTo('LocationRead', { title, processId, locationName: code, onLocationConfirm })
   })
@@ -44,7 +44,7 @@ export function useCodeInput(options: Options) {
   useBarcodeTrigger()
 
   const params = { ...process, returnScreen }
-  const locationParams = { ...params, isLocation: true, isItemTag: (tag: string) => tag === heldTag, onLocationConfirm }
+  const locationParams = { ...params, isLocation: true, isItemTag, onLocationConfirm }
   return {
     handleNavigateToCameraScan(): void {
       if (isAwaitingLocation) navigateTo('LocationCameraScan', locationParams)

@@ -82,13 +82,13 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
     if (mode === Mode.TOP_UP) {
       if (!scan.isExpiryAccepted && isExpired(scan.fields))
         return askAboutExpiry(messages.expired, () => scans.add({ ...scan, isExpiryAccepted: true }))
-      if (!scan.topUpLocation && !location) return askForLocation(scan)
+      if (!scan.topUpLocation && !location) return askForLocation(scan, kit)
     }
     if (scan.isUnitKnown || !(await checkMandatoryData(scan, component)))
       await submitKitQuantity(scan, { kit, component, mode })
   }
 
-  function askForLocation(scan: ComponentScan) {
+  function askForLocation(scan: ComponentScan, { componentlist }: Kit) {
     // The camera or the manual entry may still be sliding away.
     locationTimer.current = setTimeout(() => {
       locationTimer.current = undefined
@@ -98,7 +98,7 @@ export function useComponentScan({ navigation, params, mode, location, kit, setK
         processId,
         headerTitle: formatMessage(messages.titleLocation),
         isLocation: true,
-        isItemTag: (tag) => tag === scan.tag,
+        isItemTag: (tag) => !!findComponent(componentlist, tag), // the next one, too early, as well
         onLocationConfirm: (topUpLocation) => scans.add({ ...scan, topUpLocation }),
       })
     }, LOCATION_DELAY_MS)

@@ -33,7 +33,7 @@ export function useKitsProcess(navigation: ScreenProps['navigation'], params: Pa
     process,
     decode: chooseAndDecodeScan,
     isAwaitingLocation,
-    heldTag: scannedKit?.tag,
+    isItemTag: (tag) => tag === scannedKit?.tag,
     onCode: (tag, fields) => {
       if (!scannedKit) setScannedKit({ tag, fields })
       else if (mode) handleComponentScan({ tag, fields })

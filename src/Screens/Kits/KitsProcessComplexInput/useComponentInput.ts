@@ -49,7 +49,7 @@ export function useComponentInput(navigation: ScreenProps['navigation'], params:
     process,
     decode,
     isAwaitingLocation: !!scan && !location,
-    heldTag: scan?.tag,
+    isItemTag: (tag) => tag === scan?.tag || !!findComponent(components, tag),
     onCode: (tag, fields) => setScan((taken) => taken ?? { tag, fields }),
     onLocationConfirm: setLocation,
   })
