@@ -14,7 +14,7 @@ import { consolidatePayloads, toPayload } from './payloads'
 import { getQueuedScans, hasUnfinishedTask } from './queuedWork'
 import { StepLedger } from './StepLedger'
 import { buildSections, collectPrintItems, createAlertCounter, isOutOfReach, sortByLocation } from './sections'
-import { canUseRfid, getDefaultLocations, getMissingSides, type StepSettings } from './stepRules'
+import { canUseRfid, getDefaultLocations, getMissingSides, getTriggerSide, type StepSettings } from './stepRules'
 import { findFailures, toQuestions } from './verification'
 
 const line = (tag: string, quantity: number, filled = 0, more: Partial<FlowOrderItem> = {}): FlowOrderItem => ({
@@ -258,6 +258,14 @@ describe('locations', () => {
   ])('with only the target chosen: %j', (settings, missing, isRfidUsable) => {
     const chosen = { to: { name: 'UP' } }
     expect([getMissingSides(settings, chosen), canUseRfid(settings, chosen)]).toEqual([missing, isRfidUsable])
+  })
+
+  test.each<[StepSettings, string | undefined]>([
+    [{}, 'from'],
+    [{ isFromBatchLocation: false }, 'to'],
+    [{ isFromBatchLocation: false, isToBatchLocation: false }, undefined],
+  ])('the trigger asks only for a location that holds for later scans: %j', (settings, side) => {
+    expect(getTriggerSide({ inventoryOperation: 'move', ...settings }, {})).toBe(side)
   })
 
   test('a template wins over what a line names, and its values are taken literally', () => {

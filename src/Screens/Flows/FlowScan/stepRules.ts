@@ -27,6 +27,13 @@ export const getMissingSides = (settings: StepSettings, chosen: StepLocations) =
 export const isBatchLocation = (side: Side, settings: StepSettings) =>
   side === 'from' ? settings.isFromBatchLocation : settings.isToBatchLocation
 
+/**
+ * The missing location that a pull of the reader's trigger asks for. Where every scan has a location of its own, the
+ * pull is for the scan: the question would take the item's code, and its answer be forgotten.
+ */
+export const getTriggerSide = (settings: StepSettings, chosen: StepLocations) =>
+  getMissingSides(settings, chosen).find((side) => isBatchLocation(side, settings) !== false)
+
 /** Tags come by the hundred: they can be read only where none of them has to be asked for its location. */
 export function canUseRfid(settings: StepSettings, { from, to }: StepLocations) {
   if (settings.isLocationRequired === false) return true

@@ -9,7 +9,7 @@ import { useRfidScanner } from '@/scanning/rfidScanner'
 import { useTagReader } from '@/scanning/useTagReader'
 import { messages } from './messages'
 import type { Scan } from './payloads'
-import { canUseRfid } from './stepRules'
+import { canUseRfid, getTriggerSide } from './stepRules'
 import type { Alerts } from './useAlerts'
 import type { Locations } from './useLocations'
 import type { Step } from './useStep'
@@ -58,7 +58,8 @@ export function useScanSources(options: Options) {
     },
     onNoReader: offerReaderSettings,
   })
-  useRfidScanner({ onTriggerPressed: () => missingSide && !isChoosing && !onSheetScan && locations.pick(missingSide) })
+  const triggerSide = getTriggerSide(step.settings, locations.chosen)
+  useRfidScanner({ onTriggerPressed: () => triggerSide && !isChoosing && !onSheetScan && locations.pick(triggerSide) })
 
   const { returnToBarcodes, forgetTags, stopReading } = reader
   useEffect(() => {
