@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
+import { NO_SESSION_TEXT } from '@/api/errors'
 import { crashlyticsLog, crashlyticsRecordError } from '@/platform/crashReport/diagnosticLog'
 import { newId } from './newId'
 import {
@@ -56,7 +57,8 @@ const toTasks = ({ data, chunks }: Pick<BackgroundSyncState, 'data' | 'chunks'>)
 
 /** What a run that ended in the middle left behind is taken up again; a resent chunk keeps its key. */
 function resume({ task, chunks }: QueuedTask, owner: WorkOwner | null): QueuedTask {
-  const wasInterrupted = task.status === BackgroundSyncStatus.LOADING || !!task.retryTimestamp
+  const wasInterrupted =
+    task.status === BackgroundSyncStatus.LOADING || !!task.retryTimestamp || !!task.message?.includes(NO_SESSION_TEXT)
   return {
     task: {
       ...task,

@@ -2,7 +2,7 @@ import type { User } from '@/constants'
 import type { HttpRequest } from '@/platform/http/types'
 import type { NetworkState } from '@/platform/network/types'
 import { persistor, store } from '@/store'
-import { LOGIN } from '@/store/auth'
+import { LOGIN, LOGOUT } from '@/store/auth'
 import {
   BackgroundSyncStatus,
   backgroundSyncInitialState,
@@ -273,13 +273,24 @@ test.each([
   ['404', textReply('Unknown', 404), { status: 'paused' }],
   ['500', textReply('Broken', 500), { status: 'paused', message: 'Broken' }],
   ['a login page', loginPage, { status: 'paused' }],
-  ['a lost session', textReply('No user in session.', 400), { status: 'paused' }],
 ])('a completion answered with %s', async (_case, reply, task) => {
   mockSend.mockResolvedValue(reply)
   await queue({ processName: 'stock_check_complete_for_user', dataToSend: job })
   await runFor(1)
   expect(getTasks()).toMatchObject([task])
   expect(getSent().map(([url]) => url.split('/').pop())).toEqual(['complete-user'])
+})
+
+test('a completion that finds the session lost goes out after the next sign-in', async () => {
+  answerOnce(textReply('No user in session.', 400))
+  await queue({ processName: 'stock_check_complete', dataToSend: job })
+  await runFor(1)
+  expect(getTasks()).toMatchObject([{ status: 'paused' }])
+  store.dispatch(LOGOUT())
+  store.dispatch(LOGIN({ _id: 'ana' } as User))
+  await runFor(1)
+  expect(getTasks()).toMatchObject([{ status: 'success' }])
+  expect(getPaths()).toEqual(['complete', 'complete'])
 })
 
 test('work that cannot be stored is kept, said to be so, and sent when its keys are on the device', async () => {
