@@ -357,4 +357,5 @@ test('a long customer name leaves the date on the order card', async ({ app, san
   const date = (await card.getByText(/^\s*\| \d/).boundingBox())!
   const picture = (await card.getByRole('img').or(card.locator('img')).last().boundingBox())!
   expect(date.x + date.width).toBeLessThanOrEqual(picture.x)
+  expect(date.height).toBeLessThan(30) // it stays on its line
 })

@@ -168,7 +168,7 @@ const createStyles = (colors: ThemeColors) =>
     back: { margin: -10 },
     actions: { justifyContent: 'flex-end' },
     // The buttons beside it reach into its space.
-    titles: { flex: 1, marginLeft: 6, paddingVertical: SPACING[2], pointerEvents: 'none' },
+    titles: { flex: 1, marginHorizontal: 6, paddingVertical: SPACING[2], pointerEvents: 'none' },
     readerDot: {
       position: 'absolute',
       right: -1,
