@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { beginSession } from '@/api/session'
 import { renderScreen } from '@/testing/renderScreen'
 import { type ConfirmRequest, useConfirm } from './useConfirm'
 
@@ -39,5 +40,11 @@ test.each([
   answer(button)
   expect(onConfirm).not.toHaveBeenCalled()
   expect(onCancel).toHaveBeenCalledTimes(cancelled)
+  expect(screen.queryByText('Clear the list?')).toBeNull()
+})
+
+test('a question goes with the session', () => {
+  act(() => confirm({ title: 'Clear the list?' }))
+  act(beginSession)
   expect(screen.queryByText('Clear the list?')).toBeNull()
 })

@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, useCallback, useContext, useState } from 'react'
+import { createContext, type ReactNode, useCallback, useContext, useEffect, useState } from 'react'
+import { onSessionChange } from '@/api/session'
 import { ConfirmPopup, type ConfirmPopupProps } from '@/Components/ConfirmPopup/ConfirmPopup'
 
 export interface ConfirmRequest
@@ -23,6 +24,8 @@ export function ConfirmPopupProvider({ children }: { children: ReactNode }) {
     setIsVisible(true)
   }, [])
   const close = useCallback(() => setIsVisible(false), [])
+  // Its screen goes with the session, and the question would stand over the sign-in.
+  useEffect(() => onSessionChange(close), [close])
   // The handler runs once the dialog is gone, so that it can navigate or ask the next question.
   const closeThen = (handler?: () => void) => () => {
     close()

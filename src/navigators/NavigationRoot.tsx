@@ -1,5 +1,5 @@
 import { DarkTheme, DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native'
-import { useEffect, useMemo } from 'react'
+import { Fragment, useEffect, useMemo } from 'react'
 import { Platform, StatusBar, useColorScheme } from 'react-native'
 import { MultipleBarcodeSelectionModal } from '@/Components/MultipleBarcodeSelectionModal/MultipleBarcodeSelectionModal'
 import { ProcessExitModal } from '@/Components/ProcessExitModal/ProcessExitModal'
@@ -55,8 +55,11 @@ export function Routes() {
       <OperationPollingProvider>
         <StatusBar barStyle="dark-content" />
         <SheetProvider>{isSignedIn ? <TabNavigator /> : <AuthNavigator />}</SheetProvider>
-        <MultipleBarcodeSelectionModal ref={MultipleBarcodeHandler.setRef} />
-        <ProcessExitModal ref={ProcessExitHandler.setRef} />
+        {/* Anew at each sign-in and sign-out: what stands open belongs to a screen that has gone. */}
+        <Fragment key={String(isSignedIn)}>
+          <MultipleBarcodeSelectionModal ref={MultipleBarcodeHandler.setRef} />
+          <ProcessExitModal ref={ProcessExitHandler.setRef} />
+        </Fragment>
       </OperationPollingProvider>
     </NavigationContainer>
   )
