@@ -42,9 +42,14 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
     ])
   }
 
-  async function save({ _id, parentLink: storedParent, photo }: InventoryRecord) {
+  async function save(record: InventoryRecord) {
+    const { _id, photo } = record
     const parentLink = String(form.parentLink ?? '')
-    if (parentLink !== (storedParent ?? '')) throwUnsuccessful(await updateParentLink(_id, parentLink))
+    if (parentLink !== (record.parentLink ?? '')) {
+      throwUnsuccessful(await updateParentLink(_id, parentLink))
+      // At once: should the rest be refused, the old parent is a change again.
+      onItemUpdated({ ...record, parentLink })
+    }
     const reply = await createNewInventoryItem(toSaveBody(form, labels ?? []))
     if (!reply) return showAlert({ title: formatMessage(messages.unableToSave) })
     const { success: _, ...saved } = readItem(reply)
