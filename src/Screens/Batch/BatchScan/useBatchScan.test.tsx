@@ -226,6 +226,10 @@ test('boxes past their date are accepted or rejected whole, each by itself', asy
   expect([quantities(), batch.tolerance.decision]).toEqual([[], undefined])
 
   await scanBox()
+  jest.mocked(api.getInventoryItem).mockResolvedValueOnce({ success: false, message: 'Try later' } as never)
+  await run(batch.tolerance.acceptAction)
+  expect(batch.counts.unidentifiedCount).toBe(1) // its item is still to be asked for
+  await run(batch.identifyLeftovers)
   await run(batch.tolerance.acceptAction)
   for (let box = 0; box < 3; box++) await scanBox()
   for (const answer of ['acceptAction', 'cancelAction', 'acceptAction'] as const) await run(batch.tolerance[answer])

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react'
-import { getInventoryItem } from '@/api/inventory'
 import { toastFailure } from '@/Components/toastFailure'
 import type { Gs1Fields, InventoryRecord } from '@/constants'
+import { lookUpItem } from '@/scanning/findItem'
 import { isOutOfTolerance } from '@/scanning/tolerance'
 import { useEvent } from '@/utils/useEvent'
 import { pairKeyOf } from './scanList'
@@ -41,7 +41,7 @@ export function useTolerance({ dispatch }: ScanList, title: string | undefined, 
     // At once: its item is known, and "Enter" would book the list without units that wait for a reply.
     if (repeatQuantity) return dispatch({ type: 'INCREMENT_VARIANT', tag, gs1, qty: repeatQuantity })
     try {
-      const inventoryItem = await getInventoryItem(tag)
+      const inventoryItem = await lookUpItem(tag)
       dispatch({ type: 'MARK_FETCHED_ACCEPT', tag, gs1, inventoryItem })
     } catch (error) {
       toastFailure(error)
