@@ -132,6 +132,8 @@ test.describe('west of Greenwich', () => {
     await expect.poll(() => bench(page, 'reader')).toMatchObject({ reading: true })
     const tags = [1, 2].map((serial) => rfidTag(pump, serial))
     await bench(page, 'readTags', tags)
+    await expect(button(page, 'Continue')).toBeVisible()
+    await bench(page, 'readTags', [rfidTag(pump, 3)]) // asks nothing after the answer
     await page.getByRole('radio', { name: tidOf(2) }).click()
     await button(page, 'Continue').click()
     await expect(field(page, 'EPC')).toHaveValue(sgtin96(pump, 2))

@@ -20,6 +20,8 @@ interface Options {
   processName?: string
   /** The tags not taken yet, a burst at a time. */
   onReads: (reads: RfidVariantRead[]) => void
+  /** The user begins a reading, by the trigger or the button on the screen. */
+  onStart?: () => void
   /** Tells that there is no reader to switch on, in place of the usual question. */
   onNoReader?: () => void
   /** Tells that the reader could not be switched, in place of the usual toast. */
