@@ -108,6 +108,7 @@ export function useNormalCount() {
   const clear = () => {
     now.timesCleared++
     change(EMPTY)
+    setIsLookingUp(false) // what is still asked for is not waited for
   }
 
   function load(location?: string) {
