@@ -73,6 +73,21 @@ test('saves a burst of changes once, and only the slice that changed', async () 
   expect(disk['root/small']).toBe(saved({ scan: 99 }))
 })
 
+test('slices that are written together are of one moment: what moves from one to the other is in either', async () => {
+  const { store, persistor, storage, disk } = start()
+  await persistor.restored
+  store.dispatch(set({ finished: 1 }))
+  store.dispatch(setBig({ open: 1 }))
+  storage.setItem.mockImplementationOnce(async () => {
+    store.dispatch(set({ finished: 2 }))
+    store.dispatch(setBig({ open: 0 }))
+  })
+  await persistor.flush()
+  expect(disk['root/big']).toBe(saved({ open: 1 }))
+  await persistor.flush()
+  expect(disk).toEqual({ 'root/small': saved({ finished: 2 }), 'root/big': saved({ open: 0 }) })
+})
+
 test('a flag that a restart forgets, and a value set anew as it was, are not worth a write', async () => {
   const { store, persistor, written } = start({ 'root/big': saved({ isBusy: false, from: 'disk' }) })
   await persistor.restored

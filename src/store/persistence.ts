@@ -132,8 +132,9 @@ export function persist({
 
   async function saveChanged(unsavedBefore: string[]) {
     const unsaved: string[] = []
+    const state = store.getState() // of one moment: what moves between slices while they are written is not left out
     for (const name of names) {
-      const slice = store.getState()[name]
+      const slice = state[name]
       if (isAlike(slice, saved[name], passingFields)) continue
       if (unread.has(name)) {
         unsaved.push(name)
