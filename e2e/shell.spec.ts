@@ -202,6 +202,19 @@ test('without animations, a sheet that is closed in the moment it opens goes', a
   await expect(button(page, 'Apply')).toBeHidden()
   await button(page, 'filter').click()
   await expect(button(page, 'Apply')).toBeVisible()
+
+  // Nor does it outlive a screen that is left in that moment.
+  await bench(page, 'back')
+  await button(page, 'filter').evaluate(async (opener) => {
+    ;(opener as HTMLElement).click()
+    await Promise.resolve()
+    ;(window as any).deviceBench.back()
+    await new Promise((resolve) => setTimeout(resolve, 20))
+    ;(window as any).deviceBench.back()
+  })
+  await page.waitForTimeout(500)
+  await expectHome(page)
+  await expect(button(page, 'Apply')).toBeHidden()
 })
 
 test('offline, only what works offline can be opened', async ({ app }) => {

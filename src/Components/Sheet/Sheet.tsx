@@ -8,7 +8,16 @@ import {
   useBottomSheetGestureHandlers,
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useSyncExternalStore } from 'react'
+import {
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useSyncExternalStore,
+} from 'react'
 import { Keyboard, Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
@@ -142,6 +151,8 @@ export function Sheet({
     }
   }, [isVisible, requestClose])
   useEffect(() => () => clearInterval(closing.current), [])
+  // In time: when the effects above end, the screen has let go of the sheet, and one that is coming up would stay for good.
+  useLayoutEffect(() => () => modal.current?.dismiss(), [])
 
   const handleAnimate = useEvent((_from: number, to: number) => {
     hasMoved.current = to >= 0
