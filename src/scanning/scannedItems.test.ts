@@ -30,10 +30,12 @@ test.each<[string, () => Promise<never>]>([
   ['is refused', async () => ({ success: false, message: 'Busy' }) as never],
   ['is too short', async () => [] as never],
 ])(
-  'when such a request %s, its codes fail and are not taken for unknown, and the next are asked for',
+  'when such a request %s, it is sent once more; after that its codes fail, and are not taken for unknown',
   async (_case, reply) => {
+    const countFailed = async () => (await findAll()).filter(({ status }) => status === 'rejected').length
     lookUpAll.mockImplementationOnce(reply)
-    const failed = (await findAll()).filter(({ status }) => status === 'rejected')
-    expect(failed).toHaveLength(500)
+    expect(await countFailed()).toBe(0)
+    lookUpAll.mockImplementation(reply)
+    expect(await countFailed()).toBe(codes.length - 8)
   },
 )

@@ -39,8 +39,10 @@ export function createItemFinder(within: <Reply>(ask: () => Promise<Reply>) => P
   }
 
   async function askTogether(asked: Question[]) {
+    const tags = [...new Set(asked.map(({ tag }) => tag))]
+    const find = () => within(() => findItems(tags))
     try {
-      const items = await within(() => findItems([...new Set(asked.map(({ tag }) => tag))]))
+      const items = await find().catch(find) // one lost reply must not have a whole pallet scanned again
       for (const { tag, resolve } of asked) resolve(items?.get(tag))
     } catch (error) {
       for (const { reject } of asked) reject(error)
