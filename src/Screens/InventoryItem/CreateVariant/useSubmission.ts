@@ -4,7 +4,7 @@ import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useRepeatGuard } from '@/Components/useRepeatGuard'
-import { showAlert } from '@/dialogs'
+import { guardBooking, showAlert } from '@/dialogs'
 import { commonMessages } from '@/i18n'
 import { useBusy } from '@/utils/useBusy'
 
@@ -42,7 +42,7 @@ export function useSubmission(fallback: MessageDescriptor, onBooked?: () => void
   }
 
   async function book<Reply>(booking: Promise<Reply | string>) {
-    const reply = await repeats.watch(booking, onBooked)
+    const reply = await repeats.watch(guardBooking(booking), onBooked)
     throwRefusal(reply)
     repeats.settle()
     onBooked?.()

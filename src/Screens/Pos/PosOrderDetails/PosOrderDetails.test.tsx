@@ -4,6 +4,7 @@ import { GenericError, NotFoundError } from '@/api/errors'
 import { addPosProduct, getInventoryItem } from '@/api/inventory'
 import { deleteSpecificItemInPosOrder, getPosOrderDetails, getPosProductItem } from '@/api/pos'
 import type { Application, CustomerOrderItem, InventoryRecord } from '@/constants'
+import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { toast } from '@/platform/toast'
@@ -143,15 +144,16 @@ describe('a typed quantity', () => {
     expect([shown, held.A]).toEqual(['7', 6])
   })
 
-  test('still on its way when the order is left is in what the order shows next', async () => {
+  test('still on its way when the order is left is warned of, and in what the order shows next', async () => {
     await open({ A: 5 })
     const release = holdAdd()
     await edit('A', '7')
     screen.unmount()
+    expect(getExitWarning(true)).toMatch(/still under way/)
     await open(held)
     expect(screen.queryByLabelText('quantity, A')).toBeNull()
     await release()
-    expect(field('A').props.value).toBe('7')
+    expect([field('A').props.value, getExitWarning(true)]).toEqual(['7', ''])
   })
 
   test('is the difference to what stood in the field when it was touched', async () => {

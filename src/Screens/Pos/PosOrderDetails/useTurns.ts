@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { guardBooking } from '@/dialogs'
 import { createTurns } from '@/platform/turns'
 
 /** The last change of each order, which may outlive its screen. */
@@ -23,7 +24,7 @@ export function useTurns(orderId: string) {
     })
 
   function changeInTurn<Result>(work: () => Promise<Result>) {
-    const change = inTurn(work)
+    const change = guardBooking(inTurn(work))
     lastChanges.set(orderId, change)
     return change
   }
