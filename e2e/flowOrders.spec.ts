@@ -1,12 +1,14 @@
 import type { Page } from '@playwright/test'
 import { elementString, gtin } from '../sandbox/seed/codes'
 import {
+  answer,
   bench,
   button,
   currentRoute,
   expect,
   hold,
   pickPhoto,
+  press,
   quantityOf,
   rfidTag,
   type SandboxClient,
@@ -551,6 +553,9 @@ test('a location that the item may not go to is refused before the scan is taken
   await scanAtHub(page, 'B-02-01')
   await dismiss(page, 'Item NUT-M8 not allowed in this location')
   await scan(page, 'NUT-M8')
+  await press(page, 'menu')
+  await press(page, 'Logout')
+  await answer(page, 'Your scanned items will be lost', 'No')
   await scanAtHub(page, 'A-03-03')
   await expectTabs(page, 1, 4)
   expect((await sentItems(sandbox)).flat()).toMatchObject([{ toLocationBarCode: 'A-03-03', quantity: 1 }])
