@@ -3,6 +3,7 @@ import { useIntl } from 'react-intl'
 import { fulfillOrderStep, type PodPayload } from '@/api/flows'
 import { wasWorkGivenUp } from '@/api/session'
 import { throwUnsuccessful } from '@/api/throwRefusal'
+import { useUnsentWarning } from '@/Components/useUnsentWarning'
 import { warnOnExit } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -23,6 +24,8 @@ interface Options {
   step: Step
   ledger: StepLedger
   alerts: Alerts
+  /** Whether a scan is not in the ledger yet, as while its location is asked for. */
+  areScansWaiting: () => boolean
   /** Settles once every scan made so far is in the ledger. */
   whenScansTaken: () => Promise<void>
   /** Whether a scan has come that `finishSending` has not seen. */
@@ -33,7 +36,8 @@ interface Options {
 
 /** The ways off the screen: completing the step, handing its scans to the queue, or just leaving. */
 export function useEnding(options: Options) {
-  const { navigation, routeKey, step, ledger, alerts, whenScansTaken, hasNewScans, finishSending } = options
+  const { navigation, routeKey, step, ledger, alerts, areScansWaiting, whenScansTaken, hasNewScans, finishSending } =
+    options
   const { address, settings } = step
   const { formatMessage } = useIntl()
   const { addBackgroundTask, isSignedOut } = useHandOver()
@@ -50,6 +54,7 @@ export function useEnding(options: Options) {
       ),
     [ledger, formatMessage],
   )
+  useUnsentWarning(areScansWaiting)
 
   /** The scans kept on the device, as a task for the queue. */
   const takeScans = (): NewTask[] => {

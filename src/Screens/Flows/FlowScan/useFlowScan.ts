@@ -53,6 +53,7 @@ export function useFlowScan(navigation: ScreenNavigation, routeKey: string, para
   })
   const ending = useEnding({
     ...{ navigation, routeKey, step, ledger, alerts },
+    areScansWaiting: (): boolean => scans.hasScans(),
     whenScansTaken: (): Promise<void> => scans.whenIdle(),
     hasNewScans: (): boolean => scans.hasScans() || ledger.hasUnsent,
     finishSending: sending.finish,
