@@ -58,6 +58,7 @@ test.each([
   [45, '~45 sec'],
   [125.9, '~2 min 5 sec'],
   [3725, '~62 min 5 sec'],
+  [-3600, '~0 sec'], // the clock was set back
 ])('%d s of work read %s', (seconds, text) => {
   expect(getDurationString(1000, 1000 + seconds * 1000)).toBe(text)
 })

@@ -120,7 +120,7 @@ const formatSeconds = (seconds: number) =>
   seconds < 60 ? `${seconds} sec` : `${Math.floor(seconds / 60)} min ${seconds % 60} sec`
 
 export const getDurationString = (startTime: number, endTime: number) =>
-  `~${formatSeconds(Math.floor((endTime - startTime) / 1000))}`
+  `~${formatSeconds(Math.max(Math.floor((endTime - startTime) / 1000), 0))}`
 
 /** What is left of the wait that the service began at `retryTimestamp`. */
 export function getSecondsLeft({ retryTimestamp, retryCount }: SyncTask, now: number) {
