@@ -13,7 +13,6 @@ import {
   quantityOf,
   type SandboxClient,
   scan,
-  scanInTurn,
   shown,
   test,
   text,
@@ -239,7 +238,7 @@ test('the tenant with hexadecimal codes scans its way to the goods, and uses the
   await page.waitForTimeout(300)
   await scan(page, hex('PAL-3303'))
   await expect(line(page, WIPES)).toBeVisible()
-  await scanInTurn(page, hex('PAL-3303'), hex(WIPES))
+  await scan(page, hex(WIPES))
   await expect(line(page, WIPES)).toContainText('1/36')
 
   await film(page, WIPES)

@@ -3,7 +3,8 @@ import { startStopwatch } from '@/utils/startStopwatch'
 import { dropVersion } from './codes/decodeBarcode'
 import { readXhex } from './codes/hexToAscii'
 
-const SECOND_PULL_MS = 1500
+/** A trigger pulled twice reads a label again within this time. */
+export const SECOND_PULL_MS = 1500
 
 let last: { name: string; getAgeMs: () => number } | undefined
 

@@ -35,8 +35,8 @@ export function useDelivery(opened?: Delivery) {
 
   async function openScanned(scanned: string) {
     const code = await decodeXhex(scanned)
-    if (code === deliveryNumber) return // the label that has opened the delivery, read twice
     const pallet = (await pallets.getRows()).find(({ _id }) => _id === code)
+    if (!pallet && code === deliveryNumber) return // the label that has opened the delivery, read twice
     if (!pallet) throw new Error(toParagraphs(code, formatMessage(messages.palletNotFound)))
     openPallet(pallet)
   }

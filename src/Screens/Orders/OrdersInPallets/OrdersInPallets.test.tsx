@@ -17,7 +17,7 @@ const Screen = OrdersInPallets as ComponentType
 const told = () => jest.mocked(alert).mock.calls.map(([, text]) => text)
 
 beforeEach(async () => {
-  jest.resetAllMocks()
+  jest.clearAllMocks()
   jest.mocked(getProductListOnPallet).mockResolvedValue({ data: [] })
   renderScreen(<Screen />, { params: { pallet: { _id: 'P1' }, order: { deliveryNumber: 'DN-7', status: 'PENDING' } } })
   await settle()
@@ -28,6 +28,17 @@ test('the delivery stands beside the pallet, and a refusal names the code', asyn
   post.mockResolvedValue({ data: { success: false }, message: 'Not on pallet' })
   await scan('JAR')
   expect(told()).toEqual(['JAR\n\nNot on pallet'])
+})
+
+test('the label that has opened the pallet is not received by a second pull of the trigger', async () => {
+  post.mockResolvedValue({ data: { success: true } })
+  await scan('P1')
+  expect(post).not.toHaveBeenCalled()
+  const later = Date.now() + 2000
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later)
+  await scan('P1')
+  clock.mockRestore()
+  expect(post).toHaveBeenCalledTimes(1)
 })
 
 test('one message names all scans that the end of the session cut off', async () => {

@@ -16,10 +16,12 @@ import { ScreenLeftError, useScanQuestions } from '@/Screens/Orders/useScanQuest
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { findProcess } from '@/scanning/findProcess'
+import { SECOND_PULL_MS } from '@/scanning/locationLabel'
 import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { type RootState, useAppSelector } from '@/store'
+import { startStopwatch } from '@/utils/startStopwatch'
 import { messages } from './messages'
 
 const selectStartsInBoxMode = (state: RootState) =>
@@ -33,6 +35,7 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
   const [isBusy, whileBusy] = useRunningRequests()
   // By code, how many posts got no reply: the service would not know their repeats from further units.
   const [unanswered] = useState(() => new Map<string, number>())
+  const [getAgeMs] = useState(startStopwatch)
   const deliveryNumber = delivery?.deliveryNumber ?? ''
   const lines = useReceivingList(() => getProductListOnPallet(deliveryNumber, palletId))
   const place = formatMessage(messages.palletId, { palletId })
@@ -96,7 +99,7 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
     try {
       scan.code = await decodeXhex(scan.code)
       // The label that has opened the pallet, read by a second pull of the trigger, is none of its goods.
-      if (scan.code === palletId) return
+      if (scan.code === palletId && getAgeMs() < SECOND_PULL_MS) return
       await receive(scan, isBox)
     } catch (error) {
       if (await isFailureTold(scan, error)) return
