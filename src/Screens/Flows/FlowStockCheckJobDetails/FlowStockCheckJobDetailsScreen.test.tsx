@@ -5,6 +5,8 @@ import { beginSession } from '@/api/session'
 import type { FlowSettings, FlowStockCheckSubmitItem, InventoryRecord, User } from '@/constants'
 import { handleScanStockcheck } from '@/database/handleScanStockcheck'
 import { getExitWarning } from '@/dialogs'
+import { navigationRef } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
 import { store } from '@/store'
 import { forceLogout } from '@/store/auth'
 import { renderScreen } from '@/testing/renderScreen'
@@ -13,6 +15,7 @@ import { FlowStockCheckJobDetailsScreen } from './FlowStockCheckJobDetailsScreen
 
 jest.mock('@/api/flows')
 jest.mock('@/api/inventory')
+jest.mock('@/platform/alert')
 const lookUp = jest.mocked(getInventoryItem)
 
 const itemOf = (tag = '') => ({ _id: `id-${tag}`, tag, defaultQuantity: 12, defaultSecondaryQuantity: 144 })
@@ -63,6 +66,20 @@ const waits: [string, string[], (scanned: string) => Promise<() => void>][] = [
       await scan(scanned)
       await settle(() => fireEvent.press(screen.getByTestId('stockcheck-action-box')))
       await scan(scanned, 'NUT')
+      return unmount
+    },
+  ],
+  [
+    'its list has just been brought along to another location',
+    ['BOLT ×12'],
+    async (scanned) => {
+      const { unmount, getRoute } = await openJob({ existingSource: 'none' })
+      await scan(scanned)
+      await press('clear LOC-WRITE-OFF')
+      await settle(() => jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.())
+      const { onLocationConfirm } = getRoute()!.params as { onLocationConfirm: (place: object) => void }
+      await settle(() => onLocationConfirm({ name: 'A-01' }))
+      await settle(() => navigationRef.goBack())
       return unmount
     },
   ],

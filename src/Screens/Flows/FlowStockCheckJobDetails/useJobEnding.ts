@@ -74,7 +74,7 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   // A session that ends by itself asks nobody: the count is saved as by "Save and Exit", and shows at the next visit.
   const keepForOwner = useEvent(() => {
     if (!isSignedOut() || wasWorkGivenUp() || isSubmitting || !location.barcode) return
-    if (!count.canSubmit && !scans.areWaiting()) return
+    if (!count.hasUnsent && !scans.areWaiting()) return
     scans
       .takeWaiting()
       .then(handOver)
