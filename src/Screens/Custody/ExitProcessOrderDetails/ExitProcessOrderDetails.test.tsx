@@ -181,6 +181,24 @@ test.each([
   expect(alerts().at(-1)).toEqual(['Error', expect.stringContaining('A → PC-0077')])
 })
 
+test('a departure waits for a recording that was on its way when the order was left and opened again', async () => {
+  const ready = { ...complex(wristband('W', [property('A', done)], done)), fulfilledStatus: true }
+  await open('departure-process', complex(wristband('W', [property('A')])))
+  await scan('W')
+  await scan('A')
+  const answerMove = hold(jest.mocked(syncOfflineItems))
+  await confirmReturn()
+  await settle(() => screen.unmount())
+  expect(getExitWarning(true)).toMatch(/still under way/)
+
+  await open('departure-process', ready)
+  await press('Departure')
+  const inFront = () => navigationRef.getCurrentRoute()?.name
+  expect(inFront()).not.toBe('ExitProcessOrdersDepartureScreen')
+  await answerMove(null)
+  expect(inFront()).toBe('ExitProcessOrdersDepartureScreen')
+})
+
 test('a recording under way is not finished in the name of the next user', async () => {
   await open('wristband-picklist', plain(line('A')))
   const answerAdd = hold(add)

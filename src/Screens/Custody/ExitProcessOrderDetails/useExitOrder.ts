@@ -8,6 +8,7 @@ import { useReload } from '@/Components/useReload'
 import { OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
 import { toParagraphs } from '@/dialogs'
 import { alert } from '@/platform/alert'
+import { isOrderAtWork, trackOrderWork, whenOrderRests } from '@/Screens/Custody/orderWork'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { useEvent } from '@/utils/useEvent'
 import { closesByItself, type ExitOrder, findWristband, getLocation, hasDeparted, isWristbandDue } from './exitOrder'
@@ -99,7 +100,7 @@ export function useExitOrder(orderId: string, processName: string) {
   }
 
   /** The last chance for moves that are still owed, whatever others have done with the order meanwhile. */
-  async function settleBeforeLeaving() {
+  async function settleLastMoves() {
     if (!recorder.owesMoves()) return
     let order: ExitOrder | undefined
     let failure: unknown
@@ -114,6 +115,8 @@ export function useExitOrder(orderId: string, processName: string) {
     const givenUp = recorder.giveUpMoves(order, failure)
     if (givenUp) tellFailure(givenUp)
   }
+
+  const settleBeforeLeaving = () => trackOrderWork(orderId, settleLastMoves())
 
   async function fetchAndSettle(): Promise<void> {
     const order = await fetchOrder()
@@ -196,8 +199,12 @@ export function useExitOrder(orderId: string, processName: string) {
       if (wristband) await loadAfter(recordWristband(wristband))
     },
     completeOrder: () => closeOrder().catch(tellFailure),
-    /** Whether the property may leave: a move that is still owed goes out before. A failure is told. */
-    settleBeforeDeparture: async () => !recorder.owesMoves() || loadAfter(Promise.resolve(true)),
+    /**
+     * Whether the property may leave. What is owed or still on its way to the order goes before, also from a screen that
+     * was left: a move that came later would bring property back into the store. A failure is told.
+     */
+    settleBeforeDeparture: async () =>
+      !(recorder.owesMoves() || isOrderAtWork(orderId)) || loadAfter(whenOrderRests(orderId).then(() => true)),
     /** As the service has it now. */
     async checkDeparture() {
       if (isSameSession()) await reload()

@@ -9,9 +9,10 @@ import type { PropertyTag } from '@/constants'
 import { showAlert, showConfirmation } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
+import { trackOrderWork } from '@/Screens/Custody/orderWork'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { lookUpItem } from '@/scanning/findItem'
-import { useBackButtonHandler, useBookingWarning } from '@/scanning/useBackButtonHandler'
+import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 import { usePause } from '@/utils/usePause'
@@ -40,7 +41,6 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
   const [isNextDisabled, setIsNextDisabled] = useState(false)
   const nextPause = usePause(() => setIsNextDisabled(false), NEXT_PAUSE_MS)
   const [isWorking, whileWorking] = useBusy()
-  useBookingWarning(isWorking || exitOrder.isRecording)
   const attention = formatMessage(messages.attention)
 
   // Only the lines of a plain order are recorded side by side. Any other scan has to meet the order as it will be.
@@ -55,7 +55,8 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
     if (!current) return
     const match = matchScan(code, current.order, current.wristband)
     if ('refusal' in match) showAlert({ title: attention, message: formatMessage(messages[match.refusal]) })
-    else if ('line' in match) void addToExitOrder(match.line.inventory_id, code, getHandOverLocation(match.line))
+    else if ('line' in match)
+      void trackOrderWork(orderId, addToExitOrder(match.line.inventory_id, code, getHandOverLocation(match.line)))
     else if ('wristband' in match) selectWristband(match.wristband)
     else askForReturn(match.property)
   }
@@ -69,7 +70,9 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
 
   /** For what has to succeed before a recording: a failure is told, and nothing is recorded. */
   const attempt = (work: () => Promise<unknown>) =>
-    void whileWorking(work).catch((error) => showAlert({ message: getFailureText(error) }))
+    void whileWorking(() => trackOrderWork(orderId, work())).catch((error) =>
+      showAlert({ message: getFailureText(error) }),
+    )
 
   function askForReturn(property: PropertyTag) {
     setSelectedProperty(property)
@@ -125,10 +128,10 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
   }
 
   const depart = () =>
-    attempt(async () => {
+    void whileWorking(async () => {
       if (!(await exitOrder.settleBeforeDeparture())) return
       const { order } = await exitOrder.getCurrent()
-      // The order may have departed on another device.
+      // The order may have departed meanwhile.
       if (getFooterAction(order, processName) !== 'departure') return
       const { checkDeparture } = exitOrder
       navigateTo('ExitProcessOrdersDepartureScreen', { orderId, processName, checkDeparture })

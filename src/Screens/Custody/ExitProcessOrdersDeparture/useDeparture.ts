@@ -8,9 +8,9 @@ import { navigationRef } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { tellRecordFailure } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
+import { trackOrderWork } from '@/Screens/Custody/orderWork'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { listLocations, resolveLocation } from '@/scanning/resolveLocation'
-import { useBookingWarning } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
@@ -33,7 +33,6 @@ export function useDeparture(
   const [vehicleNumber, setVehicleNumber] = useState('')
   const [hasDeparted, setHasDeparted] = useState(false)
   const [isBusy, whileBusy] = useBusy()
-  useBookingWarning(isBusy)
   // The number behind the outcome is the one that was sent.
   const { invalidCodePopup } = useCustodyScan(processName, setVehicleNumber, { isHeld: isBusy || hasDeparted })
 
@@ -57,13 +56,17 @@ export function useDeparture(
   async function depart() {
     const isSameSession = rememberSession()
     try {
-      const vehicle = await resolveLocation(vehicleNumber, findVehicle)
-      if (!isSameSession()) return
-      await send(vehicle._id)
+      // Sent off a second time, from another device or after a late reply, the property would change its vehicle.
+      const isGone = await checkDeparture()
+      if (!isGone) {
+        const vehicle = await resolveLocation(vehicleNumber, findVehicle)
+        if (!isSameSession()) return
+        await send(vehicle._id)
+      }
       setHasDeparted(true)
       showAlert({
         title: formatMessage(custodyMessages.attention),
-        message: formatMessage(messages.success),
+        message: formatMessage(isGone ? messages.hasDeparted : messages.success),
         onSuccessPress: backToList,
       })
     } catch (error) {
@@ -74,7 +77,7 @@ export function useDeparture(
   return {
     vehicleNumber,
     resetPallet: () => setVehicleNumber(''),
-    onConfirmPress: () => void whileBusy(depart),
+    onConfirmPress: () => void whileBusy(() => trackOrderWork(orderId, depart())),
     isBusy,
     invalidCodePopup,
   }
