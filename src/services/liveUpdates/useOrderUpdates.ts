@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useMemo, useRef } from 'react'
 import useWebSocket from 'react-use-websocket'
 import { getWebsocketUrlOrderDetails } from '@/api/environments'
 import type { OrderDetailsUpdate } from '@/constants'
@@ -16,9 +16,17 @@ function readUpdate(text: string): OrderDetailsUpdate | undefined {
   return undefined
 }
 
-/** Tells of every change of an order's lines, by any device, for as long as the screen is mounted. */
-export function useOrderUpdates(orderId: string, onUpdate?: (update: OrderDetailsUpdate) => void) {
+/**
+ * Tells of every change of an order's lines, by any device, for as long as the screen is mounted. Changes made while the
+ * connection is down are never told: `onGap` is called when it goes, and again when it is back.
+ */
+export function useOrderUpdates(
+  orderId: string,
+  onUpdate?: (update: OrderDetailsUpdate) => void,
+  onGap?: (isOver: boolean) => void,
+) {
   const getUrl = useMemo(() => getWebsocketUrlOrderDetails(orderId), [orderId])
+  const isDown = useRef(false)
   useWebSocket(getUrl, {
     // Each message is handed on as it comes. Kept as state, a burst would leave only its last, and redraw the screen.
     onMessage: ({ data }) => {
@@ -26,6 +34,14 @@ export function useOrderUpdates(orderId: string, onUpdate?: (update: OrderDetail
       if (update) onUpdate?.(update)
     },
     filter: () => false,
+    onOpen: () => {
+      if (isDown.current) onGap?.(true)
+      isDown.current = false
+    },
+    onClose: () => {
+      isDown.current = true
+      onGap?.(false)
+    },
     // The event names the address, and the address holds the session token.
     onError: () => console.log('[liveUpdates] the connection failed'),
     shouldReconnect: () => true,

@@ -108,6 +108,18 @@ test('a line that another device fills while the picker is open is not picked', 
   expect(sent()).toEqual([])
 })
 
+test('a gap in the live updates ends with a load, and a new pallet takes a number that no device uses', async () => {
+  await open([lineOf({})], { processByPallet: true })
+  load.mockResolvedValue([lineOf({ filledQuantity: 12 })])
+  await settle(() => jest.mocked(useOrderUpdates).mock.lastCall?.[2]?.(true))
+  expect(screen.getByText(/^12 PARTS/)).toBeTruthy()
+
+  fireEvent.press(screen.getByText('PLT. #1'))
+  load.mockResolvedValue([lineOf({ pallets: [{ _id: 'P', palletId: 'SO-1-2', qty: 1 }] })])
+  await settle(() => fireEvent.press(screen.getByText('+ ADD NEW')))
+  expect(screen.getAllByRole('radio')).toHaveLength(3)
+})
+
 test("a linked order sends the line's own location and what lies there, then asks for the held one again", async () => {
   await open([lineOf({})], { captureLocation: true, doLinkOrderToLocation: true }, { defaultQuantity: 12 })
   // Drawn together with the navigation, the screen asks for its location only when it next comes to the front.

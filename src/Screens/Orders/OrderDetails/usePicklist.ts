@@ -18,6 +18,7 @@ import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { useAppSelector } from '@/store'
+import { useBusy } from '@/utils/useBusy'
 import { useEvent } from '@/utils/useEvent'
 import { OrderDetailsMessages as messages } from './messages'
 import { usePallets } from './usePallets'
@@ -44,9 +45,15 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
   const pallets = usePallets(orderName)
 
   const lines = useLoadedList(() => getOrderDetails(orderId), { onLoaded: pallets.collect, onFailed: tellLoadFailure })
-  useOrderUpdates(orderId, ({ itemId, filledQuantity }) =>
-    lines.changeRows((rows) => withFilledQuantity(rows, itemId, filledQuantity)),
+  useOrderUpdates(
+    orderId,
+    ({ itemId, filledQuantity }) => lines.changeRows((rows) => withFilledQuantity(rows, itemId, filledQuantity)),
+    (isOver) => isOver && lines.reload(),
   )
+  // Updates name no pallets: without a load, one that another device has begun would get its number a second time.
+  const [, whileAddingPallet] = useBusy()
+  const addPallet = () => void whileAddingPallet(() => lines.getRows({ isFresh: true }).then(pallets.add, () => {})) // a failed load is told
+
   const isClosed = isOrderClosed(orderStatus)
   const isAllPicked = !isClosed && lines.rows.length > 0 && isOrderComplete(lines.rows)
   const completion = useCompletionQuestion(isAllPicked)
@@ -107,7 +114,7 @@ export function usePicklist(navigation: ScreenNavigation, { orderStatus, ...orde
     boxSheet,
     heldLocationName,
     captureLocation,
-    pallets,
+    pallets: { ...pallets, add: addPallet },
     completion,
     completeOrder: () => void completeOrder(),
   }

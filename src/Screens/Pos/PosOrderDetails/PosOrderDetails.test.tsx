@@ -229,6 +229,14 @@ describe('Done', () => {
     expect(route()?.params).toMatchObject({ price: 20 })
   })
 
+  test('hands on what other devices sold while live updates were cut off', async () => {
+    await open({ A: 5 })
+    held.A = 8
+    await settle(() => jest.mocked(useOrderUpdates).mock.lastCall?.[2]?.(false))
+    await press('Done')
+    expect(route()?.params).toMatchObject({ price: 20 })
+  })
+
   test('goes on from an empty order without another call', async () => {
     await open({}, { customerCode: 'Clinic' })
     await press('Done')

@@ -16,7 +16,7 @@ interface HeldOrder {
 
 /**
  * The device's copy of an order, and whether it can be trusted: it is in doubt from any change, made here or elsewhere,
- * until lines and totals have been read again. Its reads must not overlap.
+ * and from any gap in the live updates, until lines and totals have been read again. Its reads must not overlap.
  */
 export function useHeldOrder(orderId: string) {
   const [shown, setShown] = useState<HeldOrder>({ lines: [], parts: 0, price: 0, hasFailed: false })
@@ -73,13 +73,17 @@ export function useHeldOrder(orderId: string) {
     return held.order
   }
 
-  useOrderUpdates(orderId, ({ itemId, filledQuantity }) => {
-    const { lines } = held.order
-    // The device hears of its own changes too.
-    if (lines.some((line) => line._id === itemId && line.filledQuantity === filledQuantity)) return
-    doubt()
-    update({ lines: withFilledQuantity(lines, itemId, filledQuantity) })
-  })
+  useOrderUpdates(
+    orderId,
+    ({ itemId, filledQuantity }) => {
+      const { lines } = held.order
+      // The device hears of its own changes too.
+      if (lines.some((line) => line._id === itemId && line.filledQuantity === filledQuantity)) return
+      doubt()
+      update({ lines: withFilledQuantity(lines, itemId, filledQuantity) })
+    },
+    () => doubt(),
+  )
 
   const changeLines = (change: (lines: CustomerOrderItem[]) => CustomerOrderItem[]) =>
     update({ lines: change(held.order.lines) })
