@@ -25,7 +25,7 @@ export function useBackButtonHandler({ onAction, buttons, isHandleManually }: Ba
 }
 
 /** While a booking is on its way, "Logout" asks before it cuts that off. */
-export const useBookingWarning = (isBooking: boolean) =>
+const useBookingWarning = (isBooking: boolean) =>
   useEffect(() => {
     if (isBooking)
       return warnOnExit((isLogout) => (isLogout ? globalIntl.formatMessage(goHomeMessages.stillBooking) : ''))

@@ -2,14 +2,13 @@ import { useState } from 'react'
 import { useIntl } from 'react-intl'
 import { addComment, fetchLatestPhoto } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
-import { showConfirmation } from '@/dialogs'
+import { guardBooking, showConfirmation } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import { tellLookupFailure, tellPropertyNotFound, tellRecordFailure } from '@/Screens/Custody/lookups'
 import { custodyMessages } from '@/Screens/Custody/messages'
 import { useCustodyScan } from '@/Screens/Custody/useCustodyScan'
 import { useLookup } from '@/Screens/Custody/useLookup'
 import { lookUpItem } from '@/scanning/findItem'
-import { useBookingWarning } from '@/scanning/useBackButtonHandler'
 import { useBusy } from '@/utils/useBusy'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { messages } from './messages'
@@ -27,7 +26,6 @@ export function useConfirmProperty(processName: string) {
   const [code, setCode] = useState('')
   const [isSubmitted, setIsSubmitted] = useState(false)
   const [isSending, whileSending] = useBusy()
-  useBookingWarning(isSending)
   const { answer: property, error, isLoading } = useLookup(code, findProperty, tellLookupFailure)
   // "Scan another one" empties the screen, so the next item waits for that answer.
   const { invalidCodePopup } = useCustodyScan(processName, setCode, { isHeld: isSending || isSubmitted })
@@ -39,7 +37,7 @@ export function useConfirmProperty(processName: string) {
 
   async function submit(itemId: string, comment: string) {
     try {
-      if (comment) throwUnsuccessful(await addComment(itemId, comment))
+      if (comment) throwUnsuccessful(await guardBooking(addComment(itemId, comment)))
       if (!isMounted()) return
       setIsSubmitted(true)
       showConfirmation({

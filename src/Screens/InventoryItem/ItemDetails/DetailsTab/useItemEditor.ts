@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useMemo, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { createNewInventoryItem, deleteInventoryItem } from '@/api/inventory'
@@ -7,7 +7,7 @@ import { addPhoto, deletePhoto, updateParentLink } from '@/api/items'
 import { throwUnsuccessful } from '@/api/throwRefusal'
 import { toastFailure } from '@/Components/toastFailure'
 import type { InventoryRecord, PhotoFile } from '@/constants'
-import { showAlert } from '@/dialogs'
+import { guardBooking, showAlert } from '@/dialogs'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
 import { toast } from '@/platform/toast'
@@ -30,6 +30,8 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
   const [isOpening, whileOpening] = useBusy()
   const stored = useMemo(() => buildFormState(item), [item])
   const form = { ...stored, ...edits }
+  const latestItem = useRef(item)
+  latestItem.current = item
 
   // What was typed while a request ran stays.
   const dropEdits = () =>
@@ -64,7 +66,7 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
   }
 
   const changePhoto = (send: (itemId: string) => Promise<InventoryRecord>) =>
-    whileUploading(async () => item && onItemUpdated(readItem(await send(item._id)))).catch((error) =>
+    whileUploading(async () => item && onItemUpdated(readItem(await guardBooking(send(item._id))))).catch((error) =>
       showAlert({ title: getFailureText(error, messages.unableToSave) }),
     )
 
@@ -73,7 +75,8 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
     isChanged: isChanged(form, stored),
     ...{ isBusy, isRefreshing, isUploading, isOpening },
     setValue: useEvent((name: string, value: unknown) => setEdits((before) => ({ ...before, [name]: value }))),
-    save: () => item && whileBusy(() => save(item)).catch((error) => toastFailure(error, messages.unableToSave)),
+    save: () =>
+      item && whileBusy(() => guardBooking(save(item))).catch((error) => toastFailure(error, messages.unableToSave)),
     askToDelete: () =>
       item &&
       ask(messages.deleteTitle, messages.deleteQuestion, messages.confirm, () =>
@@ -82,7 +85,10 @@ export function useItemEditor(item: InventoryRecord | undefined, onItemUpdated: 
     refresh: () =>
       whileRefreshing(async () => {
         if (!item?.tag) return
-        onItemUpdated(await lookUpItem(item.tag))
+        const record = await lookUpItem(item.tag)
+        // Saved meanwhile: the answer may be older, and the next save would send it back.
+        if (latestItem.current !== item) return
+        onItemUpdated(record)
         dropEdits()
       }).catch(toastFailure),
     uploadPhoto: (photo: PhotoFile) => changePhoto((itemId) => addPhoto(itemId, photo)),
