@@ -7,6 +7,7 @@ import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { hasBluetoothPermission } from '@/store/permissions'
 import { getReaderConfig, onConnectDevice } from '@/store/rfid'
+import { wait } from '@/utils/wait'
 import { PellumoRFID } from './rfidScanner'
 
 /** How a reader is connected, after the way the tenant tells tags apart. */
@@ -45,6 +46,11 @@ export async function connectReader({ name, isBarcodeAvailable }: RfidDevice, mo
   await PellumoRFID.connect(name, mode)
   if (isBarcodeAvailable) await ReaderBarcodeBridge.connect(name)
   configRead = store.dispatch(getReaderConfig())
+  if (store.getState().rfid.connectedDevice === name) {
+    // It has forgotten its power, and whoever sets it follows the name: that must be seen to go and come.
+    store.dispatch(onConnectDevice(''))
+    await wait(0)
+  }
   store.dispatch(onConnectDevice(name))
 }
 

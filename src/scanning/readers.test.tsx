@@ -56,7 +56,7 @@ function TagScreen({ onScan }: { onScan: () => void }) {
 
 const tags: unknown[] = []
 function TagListScreen() {
-  useRFIDScanner({ onRfidScan: (reads) => tags.push(...reads), isList: true })
+  useRFIDScanner({ onRfidScan: (reads) => tags.push(...reads), isList: true, processName: 'search' })
   return null
 }
 
@@ -105,6 +105,14 @@ describe('reader power', () => {
     await connectReader(READER, 'epc')
     await adjustRFIDPower('search')
     expect(reader.setPower.mock.calls).toEqual([[270]])
+  })
+
+  test('is set anew when the reader comes back beneath a screen', async () => {
+    const powerSettings = { main: 10 }
+    renderScreen(<TagListScreen />, { state: { rfid: { readerConfig, connectedDevice: 'R1', powerSettings } } })
+    await waitFor(() => expect(reader.setPower).toHaveBeenCalledTimes(1))
+    await act(() => connectReader(READER, 'epc'))
+    await waitFor(() => expect(reader.setPower.mock.calls).toEqual([[27], [27]]))
   })
 
   test('stays as it is without a known range, without a reader, and when the reader refuses', async () => {
