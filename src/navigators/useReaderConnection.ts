@@ -3,10 +3,10 @@ import { useIntl } from 'react-intl'
 import type { RfidDevice } from '@/constants'
 import { toast } from '@/platform/toast'
 import {
-  connectReader,
   getAvailableDevices,
   isReaderWorking,
   reconnectOnce,
+  reconnectReader,
   useRFIDScannerMode,
 } from '@/scanning/readerDevices'
 import { addReaderListener, EventName, PellumoRFID } from '@/scanning/rfidScanner'
@@ -34,7 +34,7 @@ export function useReaderConnection() {
       const last = devices.find(({ name }) => name === lastConnectedDevice)
       if (!last) return
       try {
-        await connectReader(last, mode)
+        await reconnectReader(last, mode)
         toast.success(formatMessage(readerMessages.deviceReady, { deviceName: last.name }))
       } catch (error) {
         console.log('[checkForRfidDevices]-Auto Connect', error)

@@ -12,7 +12,13 @@ import { toggleAppInActivity } from '@/store/application'
 import { useEvent } from '@/utils/useEvent'
 import { isSecondRead } from './locationLabel'
 import { scanMessages } from './messages'
-import { connectReader, getAvailableDevices, isReaderWorking, reconnectOnce, useRFIDScannerMode } from './readerDevices'
+import {
+  getAvailableDevices,
+  isReaderWorking,
+  reconnectOnce,
+  reconnectReader,
+  useRFIDScannerMode,
+} from './readerDevices'
 import { PellumoRFID } from './rfidScanner'
 import { useQuestionGate } from './useQuestionGate'
 
@@ -41,7 +47,7 @@ async function reconnectLastReader(mode: ReaderMode, isForced: boolean) {
     // It was gone already.
   }
   try {
-    await connectReader(device, mode)
+    await reconnectReader(device, mode)
     toast.success(globalIntl.formatMessage(storeMessages.rfidDeviceReady, { deviceName: device.name }))
   } catch (error) {
     console.log('[checkForRfidDevices]-Auto Connect', error)

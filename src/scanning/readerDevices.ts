@@ -7,8 +7,8 @@ import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { hasBluetoothPermission } from '@/store/permissions'
 import { getReaderConfig, onConnectDevice } from '@/store/rfid'
-import { wait } from '@/utils/wait'
 import { PellumoRFID } from './rfidScanner'
+import { returnToBarcodes } from './useBarcodeTrigger'
 
 /** How a reader is connected, after the way the tenant tells tags apart. */
 export function useRFIDScannerMode(): ReaderMode {
@@ -46,12 +46,16 @@ export async function connectReader({ name, isBarcodeAvailable }: RfidDevice, mo
   await PellumoRFID.connect(name, mode)
   if (isBarcodeAvailable) await ReaderBarcodeBridge.connect(name)
   configRead = store.dispatch(getReaderConfig())
-  if (store.getState().rfid.connectedDevice === name) {
-    // It has forgotten its power, and whoever sets it follows the name: that must be seen to go and come.
-    store.dispatch(onConnectDevice(''))
-    await wait(0)
-  }
   store.dispatch(onConnectDevice(name))
+}
+
+/**
+ * Brings the last reader back without being asked. Its trigger then reads barcodes, as on the way into every list: tags
+ * that nobody meant to read would be booked with the rest.
+ */
+export async function reconnectReader(device: RfidDevice, mode: ReaderMode) {
+  await connectReader(device, mode)
+  await returnToBarcodes()
 }
 
 let isReconnecting = false

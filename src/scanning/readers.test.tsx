@@ -278,5 +278,6 @@ describe('a screen with both scanners', () => {
     reader.isRFIDAlive.mockResolvedValueOnce(false)
     await act(async () => comeBack('active'))
     await waitFor(() => expect(reader.connect).toHaveBeenCalledTimes(2))
+    await waitFor(() => expect(reader.setMode.mock.calls).toEqual([['BARCODE'], ['BARCODE']]))
   })
 })

@@ -6,6 +6,7 @@ import { commonMessages, globalIntl } from '@/i18n'
 import { isQuestionOpen, onQuestionsAnswered } from '@/platform/alert/questions'
 import { toast } from '@/platform/toast'
 import { useAppSelector } from '@/store'
+import { selectConnection } from '@/store/rfid'
 import { useEvent } from '@/utils/useEvent'
 import { askForReader } from './askForReader'
 import { onInfraredBarcodeScan } from './barcodeInput'
@@ -43,7 +44,7 @@ export function useRFIDScanner({
   onToggleFailure = toastToggleFailure,
 }: Options) {
   const navigation = useNavigation()
-  const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
+  const connection = useAppSelector(selectConnection)
   const [isReading, setIsReading] = useState(false)
   const hasMissedTags = useRef(false)
   const handOn = useQuestionGate(onRfidScan, {
@@ -113,8 +114,8 @@ export function useRFIDScanner({
   )
   useFocusEffect(
     useCallback(() => {
-      if (connectedDevice && processName) void adjustRFIDPower(processName)
-    }, [connectedDevice, processName]),
+      if (connection && processName) void adjustRFIDPower(processName)
+    }, [connection, processName]),
   )
   useEffect(() => () => void returnToBarcodes(), [])
 

@@ -6,7 +6,7 @@ import { ReaderBarcodeBridge } from '@/platform/readerBarcode'
 import { PellumoRFID } from '@/platform/rfid'
 import type { ReaderConfig } from '@/platform/rfid/types'
 import { toast } from '@/platform/toast'
-import type { AppThunk } from './types'
+import type { AppThunk, RootState } from './types'
 
 /** Percentages of the reader's maximum power: `main` for every process, or one for each under auto gain. */
 export type PowerSettings = Partial<Record<string, number>>
@@ -15,6 +15,7 @@ interface RfidState {
   devices: RfidDevice[]
   connectedDevice: string // name; empty when none
   lastConnectedDevice?: string
+  connectionCount?: number
   readerConfig?: ReaderConfig
   currentPower?: number
   isConnectingDevice: string | null
@@ -100,7 +101,9 @@ const rfidSlice = createSlice({
     },
     onConnectDevice(state, { payload: name }: PayloadAction<string>) {
       state.connectedDevice = name
-      if (name) state.lastConnectedDevice = name
+      if (!name) return
+      state.lastConnectedDevice = name
+      state.connectionCount = (state.connectionCount ?? 0) + 1
     },
     onDisconnectDevice(state, { payload: name }: PayloadAction<string>) {
       if (name === state.connectedDevice) state.connectedDevice = ''
@@ -149,6 +152,10 @@ export const {
   updateReaderConfig,
 } = rfidSlice.actions
 export const rfidReducer = rfidSlice.reducer
+
+/** A text of its own for each connection, empty without one. A reader that comes back has forgotten what it was set to. */
+export const selectConnection = ({ rfid }: RootState) =>
+  rfid.connectedDevice && `${rfid.connectedDevice} ${rfid.connectionCount}`
 
 /** Disconnects the reader and forgets every reader. */
 export const clearRfid = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

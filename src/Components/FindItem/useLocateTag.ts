@@ -7,6 +7,7 @@ import { isReaderWorking } from '@/scanning/readerDevices'
 import { adjustRFIDPower } from '@/scanning/readerPower'
 import { PellumoRFID, useRfidScanner } from '@/scanning/rfidScanner'
 import { useAppSelector } from '@/store'
+import { selectConnection } from '@/store/rfid'
 import { aimAt, clearTarget, leaveLocateMode, setLocateMode, stopReader } from './locateMode'
 
 interface LocateOptions {
@@ -22,7 +23,7 @@ interface LocateOptions {
  */
 export function useLocateTag({ variant, isTriggerOn, onNoReader }: LocateOptions) {
   const method = useAppSelector((state) => state.application.data?.rfidIdentification)
-  const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
+  const connection = useAppSelector(selectConnection)
   const isActive = useIsScreenActive()
   const [isLocating, setIsLocating] = useState(false)
   const isRunning = useRef(false)
@@ -70,15 +71,15 @@ export function useLocateTag({ variant, isTriggerOn, onNoReader }: LocateOptions
   }, [isActive, method, setRunning])
 
   useEffect(() => {
-    if (isActive && connectedDevice) void adjustRFIDPower(ProcessName.Locationing)
-  }, [isActive, connectedDevice])
+    if (isActive && connection) void adjustRFIDPower(ProcessName.Locationing)
+  }, [isActive, connection])
 
   const stopIfRunning = useCallback(() => {
     if (isRunning.current) void stop()
   }, [stop])
   useEffect(() => {
-    if (!connectedDevice) stopIfRunning()
-  }, [connectedDevice, stopIfRunning])
+    if (!connection) stopIfRunning()
+  }, [connection, stopIfRunning])
 
   useRfidScanner({
     onTriggerPressed: () => {

@@ -5,13 +5,14 @@ import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader
 import { confirmTids } from '@/scanning/confirmTids'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
+import { selectConnection } from '@/store/rfid'
 import { useBusy } from '@/utils/useBusy'
 
 const logFailure = (error: unknown) => console.log('[AssociateTag] reader', error)
 
 /** The reader set up for the one tag in front of it: low power, TIDs confirmed, and one read event at a time. */
 export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
-  const connectedDevice = useAppSelector((state) => state.rfid.connectedDevice)
+  const connection = useAppSelector(selectConnection)
   const autoGain = useAppSelector((state) => state.rfid.autoGain)
   const powerSettings = useAppSelector((state) => state.rfid.powerSettings)
   const [isToggling, whileToggling] = useBusy()
@@ -42,11 +43,11 @@ export function useAssociationReader(onReads: (reads: RfidRead[]) => void) {
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: changed settings set the reader up again
     useCallback(() => {
-      if (connectedDevice) return confirmTids(ProcessName.AssociateTag)
-    }, [connectedDevice, autoGain, powerSettings]),
+      if (connection) return confirmTids(ProcessName.AssociateTag)
+    }, [connection, autoGain, powerSettings]),
   )
 
   const toggleReading = () => whileToggling(toggleReader)
 
-  return { isConnected: !!connectedDevice, isReading, isToggling, toggleReading, returnToBarcodes, handleClearTags }
+  return { isConnected: !!connection, isReading, isToggling, toggleReading, returnToBarcodes, handleClearTags }
 }

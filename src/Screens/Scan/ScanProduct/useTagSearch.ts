@@ -7,6 +7,7 @@ import { alertReaderFailure, offerReaderSettings } from '@/scanning/askForReader
 import { confirmTids } from '@/scanning/confirmTids'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
+import { selectConnection } from '@/store/rfid'
 import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
 
@@ -23,7 +24,7 @@ interface Options {
 /** The RFID reader of the hub: a search takes one tag, and only one. */
 export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
   const { formatMessage } = useIntl()
-  const isReaderConnected = useAppSelector((state) => !!state.rfid.connectedDevice)
+  const connection = useAppSelector(selectConnection)
   const [isToggling, whileToggling] = useBusy()
   // Set while a tag is handed on, and while the user is told of several.
   const isTaken = useRef(false)
@@ -69,11 +70,11 @@ export function useTagSearch({ searchName, rfidKey, onTag }: Options) {
 
   useFocusEffect(
     useCallback(() => {
-      if (searchName && isReaderConnected) return confirmTids(searchName)
-    }, [searchName, isReaderConnected]),
+      if (searchName && connection) return confirmTids(searchName)
+    }, [searchName, connection]),
   )
 
   const toggleReading = () => whileToggling(toggleReader)
 
-  return { isReaderConnected, isReading, isToggling, toggleReading }
+  return { isReaderConnected: !!connection, isReading, isToggling, toggleReading }
 }
