@@ -214,6 +214,13 @@ test('a word too long for its button shrinks, and grows again with the room', as
   expect(await label.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0)
   await page.setViewportSize({ width: 500, height: 800 })
   await expect(label).toHaveCSS('font-size', '14px')
+  // By less than a pixel, which the browser's whole numbers don't show.
+  await label.evaluate((text) => {
+    const word = document.createRange()
+    word.selectNodeContents(text)
+    text.style.width = `${word.getBoundingClientRect().width - 0.05}px`
+  })
+  await expect(label).toHaveCSS('font-size', /^13\b/)
 })
 
 test('only a pad that was drawn on reports a signature', async ({ page, sandbox }) => {

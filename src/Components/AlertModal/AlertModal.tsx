@@ -2,7 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Animated, Easing, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
-import { NamedColors, NamedFonts } from '@/theme'
+import { useStyles } from '@/Components/useColors'
+import { NamedColors, NamedFonts, type ThemeColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 
@@ -26,6 +27,7 @@ export interface AlertModalProps {
 /** An alert that can hold long, structured content and close by itself. */
 export function AlertModal({ alertModal, onRequestClose, autocompleteAlertSeconds, confirmAction }: AlertModalProps) {
   const { formatMessage } = useIntl()
+  const styles = useStyles(createStyles)
   const { secondsLeft, progress } = useCountdown(alertModal, autocompleteAlertSeconds, onRequestClose)
   const { title, message, sections } = alertModal ?? {}
   const button = (text: string, onPress: () => void, color: string = NamedColors.Blue_1) => (
@@ -107,39 +109,43 @@ function useCountdown(content: unknown, seconds: number | undefined, onEnd: () =
   return { secondsLeft, progress }
 }
 
-const styles = StyleSheet.create({
-  card: {
-    width: '100%',
-    maxWidth: 440,
-    gap: 12,
-    padding: 20,
-    borderRadius: 8,
-    overflow: 'hidden',
-    backgroundColor: NamedColors.white,
-  },
-  bar: { position: 'absolute', top: 0, left: 0, height: 6, backgroundColor: NamedColors.Blue_1 },
-  title: { fontFamily: NamedFonts.bold, fontSize: 16, color: NamedColors.black },
-  message: { fontFamily: NamedFonts.regular, fontSize: 14, color: NamedColors.black },
-  sections: { maxHeight: 320 },
-  section: { gap: 4, paddingVertical: 8 },
-  ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: NamedColors.Grey_3 },
-  heading: { fontFamily: NamedFonts.bold, fontSize: 13, color: NamedColors.black },
-  line: { fontFamily: NamedFonts.regular, fontSize: 13, color: NamedColors.Gray, paddingLeft: 8 },
-  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  rightEnd: { marginLeft: 'auto' },
-  countdown: { flexShrink: 1, fontFamily: NamedFonts.regular, fontSize: 14, color: NamedColors.Blue_1 },
-  button: {
-    minWidth: 88,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderRadius: 6,
-  },
-  buttonText: {
-    fontFamily: NamedFonts.regular,
-    fontSize: 14,
-    color: NamedColors.white,
-    textTransform: 'uppercase',
-  },
-})
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    card: {
+      width: '100%',
+      maxWidth: 440,
+      gap: 12,
+      padding: 20,
+      borderRadius: 8,
+      overflow: 'hidden',
+      // In the dark scheme the dimmed screen is as dark as the card.
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.INPUT,
+      backgroundColor: colors.POPOVER,
+    },
+    bar: { position: 'absolute', top: 0, left: 0, height: 6, backgroundColor: NamedColors.Blue_1 },
+    title: { fontFamily: NamedFonts.bold, fontSize: 16, color: colors.FOREGROUND },
+    message: { fontFamily: NamedFonts.regular, fontSize: 14, color: colors.FOREGROUND },
+    sections: { maxHeight: 320 },
+    section: { gap: 4, paddingVertical: 8 },
+    ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.INPUT },
+    heading: { fontFamily: NamedFonts.bold, fontSize: 13, color: colors.FOREGROUND },
+    line: { fontFamily: NamedFonts.regular, fontSize: 13, color: colors.MUTED_FOREGROUND, paddingLeft: 8 },
+    buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    rightEnd: { marginLeft: 'auto' },
+    countdown: { flexShrink: 1, fontFamily: NamedFonts.regular, fontSize: 14, color: colors.PRIMARY },
+    button: {
+      minWidth: 88,
+      minHeight: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: 16,
+      borderRadius: 6,
+    },
+    buttonText: {
+      fontFamily: NamedFonts.regular,
+      fontSize: 14,
+      color: NamedColors.white,
+      textTransform: 'uppercase',
+    },
+  })

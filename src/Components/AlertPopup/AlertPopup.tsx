@@ -1,6 +1,7 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { useColors } from '@/Components/useColors'
 import { commonMessages } from '@/i18n'
 import { NamedColors, NamedFonts, scale } from '@/theme'
 
@@ -12,6 +13,8 @@ export interface AlertPopupProps {
   /** "Retry" unless given */
   buttonText?: string
   closesOnTouchOutside?: boolean
+  /** "token" follows the light and dark scheme, as the screen beneath does */
+  look?: 'token' | 'palette'
 }
 
 /**
@@ -25,8 +28,11 @@ export function AlertPopup({
   onHide,
   buttonText,
   closesOnTouchOutside,
+  look = 'palette',
 }: AlertPopupProps) {
   const { formatMessage } = useIntl()
+  const colors = useColors()
+  const isToken = look === 'token'
   return (
     <DialogLayer
       isVisible={show}
@@ -35,13 +41,18 @@ export function AlertPopup({
       ignoresBackButton
       takesScans
     >
-      <View style={styles.card}>
+      <View
+        style={[
+          styles.card,
+          isToken && { ...styles.outlined, borderColor: colors.INPUT, backgroundColor: colors.POPOVER },
+        ]}
+      >
         {!!title && (
-          <Text role="heading" style={styles.title}>
+          <Text role="heading" style={[styles.title, isToken && { color: colors.FOREGROUND }]}>
             {title}
           </Text>
         )}
-        {!!message && <Text style={styles.message}>{message}</Text>}
+        {!!message && <Text style={[styles.message, isToken && { color: colors.MUTED_FOREGROUND }]}>{message}</Text>}
         <Pressable role="button" onPress={onHide} style={styles.button}>
           <Text style={styles.buttonText}>{buttonText ?? formatMessage(commonMessages.retry)}</Text>
         </Pressable>
@@ -60,6 +71,8 @@ const styles = StyleSheet.create({
     borderRadius: scale(6),
     backgroundColor: NamedColors.white,
   },
+  // In the dark scheme the dimmed screen is as dark as the card.
+  outlined: { borderWidth: StyleSheet.hairlineWidth },
   title: { fontFamily: NamedFonts.bold, fontSize: scale(18), color: NamedColors.body, textAlign: 'center' },
   message: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Gray, textAlign: 'center' },
   button: {

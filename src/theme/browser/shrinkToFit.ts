@@ -17,7 +17,14 @@ const waiting = new Set<HTMLElement>()
 
 // Letters may reach a little beyond their line; only a further line counts.
 const overflows = (text: HTMLElement) =>
-  text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 4
+  text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 4 || isWiderByAFraction(text)
+
+/** Those sizes are whole numbers, and a word that lacks a tenth of a pixel is cut like any other. */
+function isWiderByAFraction(text: HTMLElement) {
+  const words = document.createRange()
+  words.selectNodeContents(text)
+  return words.getBoundingClientRect().width > text.getBoundingClientRect().width + 0.01
+}
 
 function shrink(text: HTMLElement) {
   const fullSize = Number.parseFloat(getComputedStyle(text).fontSize)

@@ -31,7 +31,7 @@ export function BatchDialogs({ getList, tolerance, intake, submission }: BatchDi
         solidButton={{ label: formatMessage(messages.accept), onPress: tolerance.acceptAction }}
         onDismiss={tolerance.dismiss}
       />
-      <AlertPopup show={intake.isCodeInvalid} {...invalidCode} onHide={intake.dismissInvalidCode} />
+      <AlertPopup look="token" show={intake.isCodeInvalid} {...invalidCode} onHide={intake.dismissInvalidCode} />
       <BoxModePopupModal
         isVisible={!!intake.boxModeInfo}
         selectedInfo={intake.boxModeInfo}

@@ -33,7 +33,7 @@ export function ManualScan({ navigation, route }: ScreenProps<ManualScanParams>)
           onChangeText: setText,
         }}
       />
-      <AlertPopup show={isRejected} {...invalidCode} onHide={dismissRejection} />
+      <AlertPopup look="token" show={isRejected} {...invalidCode} onHide={dismissRejection} />
     </>
   )
 }

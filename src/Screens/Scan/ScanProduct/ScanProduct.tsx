@@ -104,7 +104,7 @@ export function ScanProduct({ navigation, route }: ScreenProps<ScanHubParams>) {
         )}
       </ScanChooser>
       {hub.isBusy && <BusyOverlay />}
-      <AlertPopup show={refusal.isShown} {...invalidCode} onHide={hub.dismissRefusal} />
+      <AlertPopup look="token" show={refusal.isShown} {...invalidCode} onHide={hub.dismissRefusal} />
       <RfidSettingsSheet
         isVisible={hub.isReaderSettingsOpen}
         onRequestClose={hub.closeReaderSettings}
