@@ -4,7 +4,7 @@ import { GenericError, UserError } from '@/api/errors'
 import { syncOfflineItems } from '@/api/inventory'
 import { addComment } from '@/api/items'
 import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
-import { beginSession } from '@/api/session'
+import { beginSession, clearSession } from '@/api/session'
 import type { ExitOrderDetails } from '@/constants'
 import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
@@ -89,12 +89,12 @@ test('a scan waits for the first load, and a failed load is not told as "not on 
 })
 
 test.each([
-  ['success false', async () => ({ success: false, message: 'Held' }), ['Error', 'Held']],
-  ['a text', async () => 'Held', ['Error', 'Held']],
+  ['success false', async () => ({ success: false, message: 'Held' }), ['Error', 'A\n\nHeld']],
+  ['a text', async () => 'Held', ['Error', 'A\n\nHeld']],
   [
     'the wrong place',
     () => Promise.reject(new UserError('CFM_LOCATION_ERROR')),
-    ['Item does not match location', 'CFM_LOCATION_ERROR'],
+    ['Item does not match location', 'A\n\nCFM_LOCATION_ERROR'],
   ],
 ])('a recording answered with %s moves nothing and loads nothing', async (_case, reply, told) => {
   await open('wristband-picklist', plain(line('A')))
@@ -208,6 +208,21 @@ test('a recording under way is not finished in the name of the next user', async
   expect(syncOfflineItems).not.toHaveBeenCalled()
 })
 
+test.each([
+  ['an expired session is told by name', false, [['Error', 'A\n\nExpired']]],
+  ['"Logout", which asked before, is not told again', true, []],
+])('a recording cut off by %s', async (_case, isWorkGivenUp, told) => {
+  await open('wristband-picklist', plain(line('A')))
+  add.mockImplementationOnce(async () => {
+    await clearSession(isWorkGivenUp)
+    throw new GenericError(401, 'Expired')
+  })
+  await scan('A')
+  await settle()
+  expect(alerts()).toEqual(told)
+  beginSession()
+})
+
 test('a refusal to close the order is told inside a load too', async () => {
   jest.mocked(fulfillOrder).mockResolvedValue({ success: false, message: 'Open entries' })
   await open('wristband-picklist', plain(line('A', done)))
@@ -233,7 +248,7 @@ describe('the last property of a wristband', () => {
     await scanLastProperty()
     add.mockResolvedValueOnce({ success: true }).mockResolvedValueOnce({ success: false, message: 'Held' })
     await confirmReturn()
-    expect(alerts()).toEqual([['Error', 'Held']])
+    expect(alerts()).toEqual([['Error', 'W\n\nHeld']])
     expect(load).toHaveBeenCalledTimes(2)
     await press('Next')
     expect(recorded()).toEqual(['id-A at SHELF', 'id-W at ROOM', 'id-W at ROOM'])

@@ -3,6 +3,7 @@ import { useIntl } from 'react-intl'
 import { isWrongLocation } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
 import { fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
+import { wasWorkGivenUp } from '@/api/session'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useReload } from '@/Components/useReload'
 import { OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
@@ -43,12 +44,17 @@ export function useExitOrder(orderId: string, processName: string) {
     return toParagraphs(formatMessage(messages.notMoved, { moves }), error.message)
   }
 
-  function tellFailure(error: unknown) {
-    // Property in the wrong place is told even after a sign-out: nothing else remembers it.
-    if (!isSameSession() && !(error instanceof MovesGivenUp)) return
-    alert(formatMessage(isWrongLocation(error) ? messages.CFMLocationError : messages.error), getWords(error), [
-      { text: formatMessage(messages.ok) },
-    ])
+  /** Names the item whose recording failed: others may have been scanned since. */
+  function tellFailure(error: unknown, itemTag = '') {
+    const isMisplaced = error instanceof MovesGivenUp
+    // What is not recorded or in the wrong place is told after the session too: nothing else remembers it.
+    const isRemembered = !isMisplaced && (!itemTag || wasWorkGivenUp())
+    if (!isSameSession() && isRemembered) return
+    alert(
+      formatMessage(isWrongLocation(error) ? messages.CFMLocationError : messages.error),
+      toParagraphs(isMisplaced ? '' : itemTag, getWords(error)),
+      [{ text: formatMessage(messages.ok) }],
+    )
   }
 
   /** A failure is told, and gives false. */
@@ -57,7 +63,7 @@ export function useExitOrder(orderId: string, processName: string) {
       await recorder.record(itemId, itemTag, locationTag)
       return isSameSession()
     } catch (error) {
-      tellFailure(error)
+      tellFailure(error, itemTag)
       if (hasLeft.current) void settleBeforeLeaving()
       return false
     }
