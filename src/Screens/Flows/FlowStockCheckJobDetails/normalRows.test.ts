@@ -16,6 +16,7 @@ const count = (...scans: [string, Gs1Fields?][]) =>
 
 test.each<[string, string, Gs1Fields[], number[]]>([
   ['packs add up', 'TAPE', [{}, {}, {}], [36]],
+  ['a tag is one unit', 'TAPE', [{ tid: 'E1' }, { tid: 'E2' }, { epc: '30' }, { epc: '31' }], [1, 1, 2]],
   ['batches stay apart', 'TAPE', [{ batchNumber: 'A' }, { batchNumber: 'B' }, { batchNumber: 'A' }], [24, 12]],
   [
     'a serial number counts once',
@@ -43,12 +44,12 @@ test('rows are shown by tag, and sent one by one with their dates converted', ()
   const rows = count(['TAPE'], ['NOBODYS'], ['TAPE', { expirationDate: '270630', epc: 'E1' }])
 
   expect(buildGroups(rows, items)).toMatchObject([
-    { tag: 'TAPE', _sku: 'T-1', totalQuantity: 24, itemDetails: { epc: 'E1' }, variants: [rows[0], rows[2]] },
+    { tag: 'TAPE', _sku: 'T-1', totalQuantity: 13, itemDetails: { epc: 'E1' }, variants: [rows[0], rows[2]] },
     { tag: 'NOBODYS', inventoryId: undefined, totalQuantity: 1 },
   ])
   expect(toSubmitItems(rows, items, 'A').map(({ product }) => product)).toEqual([
     { inventoryId: 'item-TAPE', tag: 'TAPE', quantity: 12 },
     { tag: 'NOBODYS', quantity: 1 },
-    { inventoryId: 'item-TAPE', tag: 'TAPE', quantity: 12, epc: 'E1', expirationDate: '2027-06-30T00:00:00.000Z' },
+    { inventoryId: 'item-TAPE', tag: 'TAPE', quantity: 1, epc: 'E1', expirationDate: '2027-06-30T00:00:00.000Z' },
   ])
 })

@@ -19,9 +19,13 @@ type KnownItem = InventoryRecord | false | undefined
 export const isUniqueUnit = ({ serialNumber }: Gs1Fields, item: KnownItem) =>
   !!serialNumber || (!!item && !!item.isAsset)
 
+/** Whether a scan may stand for a pack. Goods come in as one unit a tag, and so they are counted. */
+export const isOfPack = (fields: Gs1Fields, item: KnownItem) =>
+  !fields.tid && !fields.epc && !isUniqueUnit(fields, item)
+
 /** What one scan stands for: a pack of its item, or a single unit. */
 export const getScanQuantity = (fields: Gs1Fields, item: KnownItem) =>
-  (item && !isUniqueUnit(fields, item) && item.defaultQuantity) || 1
+  (item && isOfPack(fields, item) && item.defaultQuantity) || 1
 
 /** A unit's barcode and its tag give other fields, but the same serial number. Two tags are two units. */
 const isSameRow = (tag: string, one: Gs1Fields, other: Gs1Fields) =>

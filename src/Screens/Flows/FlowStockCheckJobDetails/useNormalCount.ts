@@ -10,7 +10,7 @@ import {
   addScans,
   getScanQuantity,
   type ItemDetailsMap,
-  isUniqueUnit,
+  isOfPack,
   type NormalModeRow,
   toSubmitItems,
 } from './normalRows'
@@ -94,7 +94,7 @@ export function useNormalCount() {
       if (now.timesCleared !== timesCleared) return
       const item = now.list.itemDetailsMap.get(tag)
       let quantity: number | undefined = getScanQuantity(fields, item)
-      const packs = isBoxMode && item && !isUniqueUnit(fields, item) && toBoxModeInfo(tag, item)
+      const packs = isBoxMode && item && isOfPack(fields, item) && toBoxModeInfo(tag, item)
       if (packs) {
         showCounted()
         quantity = await askForPacks(packs, quantity)
