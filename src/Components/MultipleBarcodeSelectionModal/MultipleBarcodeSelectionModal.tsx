@@ -3,8 +3,9 @@ import { useIntl } from 'react-intl'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
 import { RadioActive, RadioContainer } from '@/Components/RadioContainer/RadioContainer'
+import { useStyles } from '@/Components/useColors'
 import type { MultipleBarcodeRequest } from '@/dialogs'
-import { NamedColors, NamedFonts } from '@/theme'
+import { NamedColors, NamedFonts, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 
 interface MultipleBarcodeSelectionHandle {
@@ -24,6 +25,7 @@ function getChoices({ options, barcode }: MultipleBarcodeRequest) {
 /** Lets the user pick one of the values found in a scanned code. */
 export function MultipleBarcodeSelectionModal({ ref }: { ref?: Ref<MultipleBarcodeSelectionHandle> }) {
   const { formatMessage } = useIntl()
+  const styles = useStyles(createStyles)
   const [request, setRequest] = useState<MultipleBarcodeRequest>()
   const [isVisible, setIsVisible] = useState(false)
   const [selected, setSelected] = useState(-1)
@@ -67,7 +69,7 @@ export function MultipleBarcodeSelectionModal({ ref }: { ref?: Ref<MultipleBarco
               onPress={() => setSelected(index)}
               style={styles.row}
             >
-              <RadioContainer>{index === selected && <RadioActive />}</RadioContainer>
+              <RadioContainer style={styles.ring}>{index === selected && <RadioActive />}</RadioContainer>
               <Text style={styles.choice}>{text}</Text>
             </Pressable>
           ))}
@@ -91,29 +93,34 @@ export function MultipleBarcodeSelectionModal({ ref }: { ref?: Ref<MultipleBarco
   )
 }
 
-const styles = StyleSheet.create({
-  panel: {
-    width: '100%',
-    maxWidth: 500,
-    maxHeight: '90%',
-    gap: 16,
-    padding: 20,
-    borderRadius: 8,
-    backgroundColor: NamedColors.white,
-  },
-  text: { fontFamily: NamedFonts.regular, fontSize: 16, color: NamedColors.black },
-  barcode: { color: NamedColors.Orange },
-  list: { flexGrow: 0, flexShrink: 1, maxHeight: 300 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingVertical: 8 },
-  choice: { flex: 1, fontFamily: NamedFonts.regular, fontSize: 16, color: NamedColors.black },
-  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', gap: 12 },
-  button: {
-    minWidth: 110,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderRadius: 4,
-  },
-  buttonText: { fontFamily: NamedFonts.bold, fontSize: 16, color: NamedColors.white },
-})
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    panel: {
+      width: '100%',
+      maxWidth: 500,
+      maxHeight: '90%',
+      gap: 16,
+      padding: 20,
+      borderRadius: 8,
+      // In the dark scheme the dimmed screen is as dark as the card.
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.INPUT,
+      backgroundColor: colors.POPOVER,
+    },
+    ring: { backgroundColor: colors.POPOVER },
+    text: { fontFamily: NamedFonts.regular, fontSize: 16, color: colors.FOREGROUND },
+    barcode: { color: NamedColors.Orange },
+    list: { flexGrow: 0, flexShrink: 1, maxHeight: 300 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingVertical: 8 },
+    choice: { flex: 1, fontFamily: NamedFonts.regular, fontSize: 16, color: colors.FOREGROUND },
+    buttons: { flexDirection: 'row', justifyContent: 'space-evenly', gap: 12 },
+    button: {
+      minWidth: 110,
+      minHeight: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: 16,
+      borderRadius: 4,
+    },
+    buttonText: { fontFamily: NamedFonts.bold, fontSize: 16, color: NamedColors.white },
+  })

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, useColorScheme } from 'react-native'
 import { toggleChoice } from '@/Components/filterSelection'
 import { useDraft } from '@/Components/Sheet/useDraft'
 import { useAppSelector } from '@/store'
@@ -17,6 +17,7 @@ interface AddLabelModalProps {
 
 export function AddLabelModal({ isVisible, onRequestClose, onSubmit, selectedLabels }: AddLabelModalProps) {
   const labels = useAppSelector((state) => state.application.labels)
+  const chosenBorder = useColorScheme() === 'dark' ? NamedColors.white : NamedColors.Nav
   const [selection, setSelection] = useDraft(isVisible, selectedLabels?.map((label) => label._id) ?? [])
   return (
     <AddSheet
@@ -33,7 +34,7 @@ export function AddLabelModal({ isVisible, onRequestClose, onSubmit, selectedLab
             role="checkbox"
             aria-checked={isSelected}
             onPress={() => setSelection((ids) => toggleChoice(ids, _id))}
-            style={[styles.pill, { backgroundColor: color, borderColor: isSelected ? NamedColors.Nav : color }]}
+            style={[styles.pill, { backgroundColor: color, borderColor: isSelected ? chosenBorder : color }]}
           >
             <Text style={styles.text}>{text}</Text>
           </Pressable>

@@ -1,7 +1,8 @@
 import type { Ref } from 'react'
 import { useIntl } from 'react-intl'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { NamedColors, NamedFonts } from '@/theme'
+import { useStyles } from '@/Components/useColors'
+import { NamedColors, NamedFonts, type ThemeColors } from '@/theme'
 import { messages } from './messages'
 
 interface FlowTextInputProps extends TextInputProps {
@@ -11,9 +12,10 @@ interface FlowTextInputProps extends TextInputProps {
   ref?: Ref<TextInput>
 }
 
-/** The labelled input of the flows' white sheets. */
+/** The labelled input of the flows' input sheets. */
 export function FlowTextInput({ title, isRequired = false, multiline = false, style, ...rest }: FlowTextInputProps) {
   const { formatMessage } = useIntl()
+  const styles = useStyles(createStyles)
   return (
     <View style={styles.field}>
       {!!title && (
@@ -33,21 +35,22 @@ export function FlowTextInput({ title, isRequired = false, multiline = false, st
   )
 }
 
-const styles = StyleSheet.create({
-  field: { gap: 6 },
-  title: { fontFamily: NamedFonts.bold, fontSize: 15, color: NamedColors.black },
-  required: { fontFamily: NamedFonts.regular, fontSize: 12, color: NamedColors.Red_1 },
-  input: {
-    minHeight: 44,
-    paddingHorizontal: 12,
-    paddingVertical: 10,
-    borderWidth: 1,
-    borderColor: NamedColors.Grey_3,
-    borderRadius: 8,
-    backgroundColor: '#F5F5F5',
-    fontFamily: NamedFonts.regular,
-    fontSize: 16,
-    color: NamedColors.black,
-  },
-  multiline: { textAlignVertical: 'top' },
-})
+const createStyles = (colors: ThemeColors) =>
+  StyleSheet.create({
+    field: { gap: 6 },
+    title: { fontFamily: NamedFonts.bold, fontSize: 15, color: colors.FOREGROUND },
+    required: { fontFamily: NamedFonts.regular, fontSize: 12, color: NamedColors.Red_1 },
+    input: {
+      minHeight: 44,
+      paddingHorizontal: 12,
+      paddingVertical: 10,
+      borderWidth: 1,
+      borderColor: colors.INPUT,
+      borderRadius: 8,
+      backgroundColor: colors.MUTED,
+      fontFamily: NamedFonts.regular,
+      fontSize: 16,
+      color: colors.FOREGROUND,
+    },
+    multiline: { textAlignVertical: 'top' },
+  })

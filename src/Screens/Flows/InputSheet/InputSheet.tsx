@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useColorScheme, View } from 'react-native'
 import { Sheet, type SheetProps } from '@/Components/Sheet/Sheet'
 import { SheetButton, type SheetButtonProps } from '@/Components/Sheet/SheetButton'
 
@@ -10,8 +10,9 @@ interface InputSheetProps extends Pick<SheetProps, 'isVisible' | 'onRequestClose
   children: ReactNode
 }
 
-/** The white sheet in which a comment, labels, photos or a step's extra information are entered. */
+/** The sheet in which a comment, labels, photos or a step's extra information are entered: white, unless all is dark. */
 export function InputSheet({ buttons, children, ...sheet }: InputSheetProps) {
+  const isDark = useColorScheme() === 'dark'
   const footer = (
     <View style={styles.footer}>
       {buttons.map(({ onPress, ...button }, index) => (
@@ -23,7 +24,7 @@ export function InputSheet({ buttons, children, ...sheet }: InputSheetProps) {
     </View>
   )
   return (
-    <Sheet {...sheet} look="palette" footer={footer}>
+    <Sheet {...sheet} look={isDark ? 'token' : 'palette'} footer={footer}>
       <View style={styles.content}>{children}</View>
     </Sheet>
   )
