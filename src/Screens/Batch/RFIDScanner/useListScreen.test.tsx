@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native'
+import { saveStockCheckReadings } from '@/api/stockCheck'
 import type { ScreenProps } from '@/navigation/routes'
 import { browserReader } from '@/platform/rfid/browserReader'
 import { connectSaving } from '@/store/saveNow'
@@ -6,6 +7,10 @@ import { renderScreen } from '@/testing/renderScreen'
 import { useListScreen } from './useListScreen'
 
 jest.mock('@/platform/rfid', () => jest.requireActual('@/platform/rfid/index.web'))
+jest.mock('@/api/stockCheck')
+jest.mock('@/api/inventory', () => ({
+  getItemDetailsByTags: async (all: string[]) => all.map((tag) => ({ _id: `item-${tag}`, tag })),
+}))
 
 const { bench, module: reader } = browserReader
 const READER = 'Pellumo R1'
@@ -17,12 +22,12 @@ function ListScreen(props: object) {
   return null
 }
 
-async function openList(name: string) {
+async function openList(name: string, more?: object) {
   jest.spyOn(console, 'log').mockImplementation(() => {})
   await reader.connect(READER, 'epc')
   renderScreen(<ListScreen />, {
     name: 'RFIDScanner',
-    params: { title: 'Place', name },
+    params: { title: 'Place', name, ...more },
     state: { rfid: { connectedDevice: READER }, userSettings: { appSettings: { isRfidFastMode: true } as never } },
   })
   await act(async () => list.toggleReader())
@@ -39,6 +44,19 @@ test('reads after a finished list start a new one, which keeps all that come bef
     read('4331')
   })
   expect(tags()).toEqual(['B1', 'C1'])
+})
+
+test('a unit whose item was made from the list is counted once, though its tag stays before the reader', async () => {
+  await openList('stock-check', { stockCheckId: 'c1', locationName: 'A-01' })
+  const enter = () => act(async () => list.buttons.find(({ label }) => label === 'Enter')!.onPress!())
+  await act(async () => read('4131'))
+  await act(async () => list.addCreatedItem({ _id: 'item-A1', tag: 'A1' } as never))
+  await enter()
+  await act(async () => read('4231'))
+  await act(async () => read('4131'))
+  await enter()
+  const counted = jest.mocked(saveStockCheckReadings).mock.calls.map(([, { stockCheckItems }]) => stockCheckItems)
+  expect(counted.map((items) => items.map(({ tag }) => tag))).toEqual([['A1'], ['B1']])
 })
 
 test('tags read while goods in are being handed over stay for the next list', async () => {

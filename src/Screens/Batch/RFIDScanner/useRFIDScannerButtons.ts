@@ -138,10 +138,13 @@ export function useRFIDScannerButtons(options: Options) {
   const isCountSafe = isSubmitting && name === ProcessName.StockCheck
   useUnsentWarning(hasWork && inventoryItems.length > 0 && !isCountSafe)
 
-  /** The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. */
+  /**
+   * The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. Units
+   * that were booked stay listed, lest their tags, which may still lie before the reader, be booked again.
+   */
   const clearFinishedList = () => {
     const rows = inventoryItemsRef.current
-    if (rows.length && isFinishedList(rows)) handleClearTags()
+    if (!submit && rows.length && isFinishedList(rows)) handleClearTags()
   }
 
   const command = (message: keyof typeof RFIDMessages, color: TitleButton['color'], onPress: () => void) => ({
