@@ -23,8 +23,8 @@ export function useManualCompletion({ step, stepOrder: { ledger, reload }, locat
   const [lineId, setLineId] = useState<string>()
   const [scanData, setScanData] = useState<Scan>()
   const isUnderWay = useRef(false)
-  /** what the line held before a call that failed, until a load has shown what became of that call */
-  const bookedBeforeFailure = useRef<number>(undefined)
+  /** what the line holds if a call that failed was booked, until a load has shown what became of that call */
+  const bookedIfThrough = useRef<number>(undefined)
   const line = lineId === undefined ? undefined : ledger.getLine(lineId)?.item
 
   function close() {
@@ -37,22 +37,25 @@ export function useManualCompletion({ step, stepOrder: { ledger, reload }, locat
     const places = await locations.askFor(tag, item)
     if (!places) return
     const payload = toPayload({ tag, parsedGs1Fields }, step.stepKey, places)
-    bookedBeforeFailure.current = ledger.getBooked(item._id)
+    bookedIfThrough.current = ledger.getBooked(item._id) + quantity
     const answer = await sending.bookOne({ ...payload, quantity, product: { inventoryId, ...payload.product } })
-    bookedBeforeFailure.current = undefined
+    bookedIfThrough.current = undefined
     const [response] = answer?.responses ?? []
     // A refusal with variants goes on in the sheet that offers them.
     if (response?.isSuccess || answer?.ambiguous.length) close()
     else alerts.tell(response?.error || formatMessage(messages.somethingWentWrong))
   }
 
-  /** A call whose reply alone was lost has done its work: the sheet closes, so that a second press books nothing. */
+  /**
+   * A call whose reply alone was lost has done its work: the sheet closes, so that a second press books nothing. A line
+   * that has only gained less was filled by another device.
+   */
   async function closeIfBooked({ _id }: FlowOrderItem) {
-    const before = bookedBeforeFailure.current
-    if (before === undefined) return false
+    const expected = bookedIfThrough.current
+    if (expected === undefined) return false
     await reload()
-    bookedBeforeFailure.current = undefined
-    const isBooked = ledger.getBooked(_id) > before
+    bookedIfThrough.current = undefined
+    const isBooked = ledger.getBooked(_id) >= expected
     if (isBooked) close()
     return isBooked
   }
@@ -71,7 +74,7 @@ export function useManualCompletion({ step, stepOrder: { ledger, reload }, locat
   }
 
   function open(id: string) {
-    bookedBeforeFailure.current = undefined
+    bookedIfThrough.current = undefined
     setLineId(id)
   }
 
