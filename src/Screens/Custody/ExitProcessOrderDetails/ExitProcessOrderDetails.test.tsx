@@ -11,6 +11,7 @@ import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { renderScreen } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
+import { ConfirmEmpoundModal } from './ConfirmEmpoundModal'
 import { ExitProcessOrderDetails } from './ExitProcessOrderDetails'
 import { complex, line, plain, property, wristband } from './testOrders'
 
@@ -65,6 +66,17 @@ test('a recording that ends during a load gets one more load', async () => {
   await answerLoad({ data: plain(line('A', done), line('B')) })
   expect(load).toHaveBeenCalledTimes(3)
   expect(screen.getByText('2/2 (100%)')).toBeTruthy()
+})
+
+test('property that another device has handed over is not marked lost', async () => {
+  await open('property-picklist', plain(line('A'), line('B')))
+  await press('Lost A')
+  await settle(() => screen.UNSAFE_getByType(ConfirmEmpoundModal).props.onSubmit())
+  serve(plain(line('A', done), line('B')))
+  await settle(jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress)
+  expect(alerts().at(-1)).toEqual(['Attention!', 'Property is already scanned and marked fulfilled'])
+  expect(recorded()).toEqual([])
+  expect(screen.getByText('1/2 (50%)')).toBeTruthy()
 })
 
 test('"Logout" asks while a recording is on its way', async () => {

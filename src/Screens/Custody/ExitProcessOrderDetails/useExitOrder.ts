@@ -12,7 +12,15 @@ import { alert } from '@/platform/alert'
 import { isOrderAtWork, trackOrderWork, whenOrderRests } from '@/Screens/Custody/orderWork'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { useEvent } from '@/utils/useEvent'
-import { closesByItself, type ExitOrder, findWristband, getLocation, hasDeparted, isWristbandDue } from './exitOrder'
+import {
+  closesByItself,
+  type ExitOrder,
+  findWristband,
+  getLocation,
+  hasDeparted,
+  isWristbandDue,
+  showsRecording,
+} from './exitOrder'
 import { messages } from './messages'
 import { createRecorder, MovesGivenUp } from './recorder'
 
@@ -196,6 +204,12 @@ export function useExitOrder(orderId: string, processName: string) {
       if (!held.current.order) await loadExitOrder()
       const { order = {}, wristbandId } = held.current
       return { order, wristband: findWristband(order, wristbandId) }
+    },
+    /** Whether the property has been handed over, as the service has it now. If so, the screen shows it too. */
+    async isHandedOver(tag: string) {
+      if (!isSameSession() || !showsRecording(await fetchOrder(), tag, '')) return false
+      await reload()
+      return true
     },
     addToExitOrder: (itemId: string, itemTag: string, locationTag: string) =>
       loadAfter(record(itemId, itemTag, locationTag)),

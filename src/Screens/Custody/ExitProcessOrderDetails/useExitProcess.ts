@@ -100,7 +100,12 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
     if (entry !== lostCandidate) return // signed for twice and asked about twice, it is recorded once
     const { LOST, INITIAL } = EXIT_PROCESS_LOCATIONS
     setLostCandidate(undefined)
-    attempt(async () => addToExitOrder(await findItemId(entry), entry.tag, entry.isLost ? INITIAL : LOST))
+    attempt(async () => {
+      // What is missing on the shelf may have been handed over on another device.
+      if (await exitOrder.isHandedOver(entry.tag))
+        return showAlert({ title: attention, message: formatMessage(messages.propertyAlreadyScanned) })
+      await addToExitOrder(await findItemId(entry), entry.tag, entry.isLost ? INITIAL : LOST)
+    })
   })
 
   /** Marks property lost, or lost property returned. */
