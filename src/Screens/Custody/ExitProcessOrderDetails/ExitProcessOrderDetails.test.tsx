@@ -146,6 +146,18 @@ describe('a recording that stops halfway', () => {
     expect(alerts()).toHaveLength(1)
   })
 
+  test('is made up for when the order was left during a try that failed', async () => {
+    move.mockRejectedValueOnce(noConnection).mockResolvedValueOnce(null).mockRejectedValueOnce(noConnection)
+    await scan('A')
+    await scan('B')
+    let fail = (_error: Error) => {}
+    move.mockReturnValueOnce(new Promise((_resolve, reject) => (fail = reject)))
+    await press('Retry')
+    await settle(() => screen.unmount())
+    await settle(() => fail(noConnection))
+    expect(moved().slice(3)).toEqual(['A to PC-0077', 'A to PC-0077'])
+  })
+
   test.each([
     ['fails then too', () => move.mockRejectedValueOnce(noConnection), 'No connection'],
     ['can no longer be checked', () => load.mockRejectedValueOnce(new GenericError(500, 'Down')), 'Down'],

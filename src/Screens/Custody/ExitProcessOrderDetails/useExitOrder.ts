@@ -136,7 +136,7 @@ export function useExitOrder(orderId: string, processName: string) {
     const order = await fetchOrder()
     if (!isSameSession()) return
     // No entry is shown as done while its item lies at the old place.
-    await settleMoves(order)
+    await trackOrderWork(orderId, settleMoves(order))
     const chosen = findWristband(order, held.current.wristbandId)
     change({ order, wristbandId: chosen?.wristband_id })
     if (chosen && isWristbandDue(chosen) && (await recordWristband(chosen))) return fetchAndSettle()
@@ -149,6 +149,7 @@ export function useExitOrder(orderId: string, processName: string) {
       await fetchAndSettle()
     } catch (error) {
       change({ hasFailed: true })
+      if (hasLeft.current) void settleBeforeLeaving()
       throw error
     } finally {
       change({ isLoading: false })
