@@ -89,7 +89,7 @@ const createStyles = (colors: ThemeColors) =>
     button: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
     off: { opacity: 0.4 },
     input: {
-      width: 64,
+      width: 72, // room for six digits
       height: 38,
       paddingVertical: 0,
       paddingHorizontal: 4,

@@ -82,6 +82,6 @@ export function QuantityInput({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING[3] },
-  field: { width: 80 },
+  field: { width: 96 }, // room for six digits
   number: { textAlign: 'center', fontSize: 16 },
 })
