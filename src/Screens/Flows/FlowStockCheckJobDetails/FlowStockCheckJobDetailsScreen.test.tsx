@@ -1,9 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { DeviceEventEmitter } from 'react-native'
 import { getGroupByEnteriesFlowStockCheckJob, updateFlowStockCheckJobWithLocation } from '@/api/flows'
 import { getInventoryItem } from '@/api/inventory'
 import { beginSession } from '@/api/session'
 import type { FlowSettings, FlowStockCheckSubmitItem, InventoryRecord, User } from '@/constants'
 import { handleScanStockcheck } from '@/database/handleScanStockcheck'
+import * as jobStore from '@/database/jobStore'
 import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
@@ -116,4 +118,25 @@ test('an item of the list just submitted is not taken for the next location', as
   }
   const { isItemTag } = getRoute()!.params as { isItemTag: (tag: string) => boolean }
   expect(['BOLT', 'A-01'].map(isItemTag)).toEqual([true, false])
+})
+
+test('a tag refused while the count was being submitted can be read again when that fails', async () => {
+  jest.mocked(getGroupByEnteriesFlowStockCheckJob).mockResolvedValue({} as never)
+  jest.mocked(updateFlowStockCheckJobWithLocation).mockResolvedValue({} as never)
+  await openJob({})
+  await pass(1000)
+  const read = (tid: string) => settle(() => DeviceEventEmitter.emit('onRfidRead', [{ data: '424F4C54', tid }]))
+  await read('E1')
+  await pass(1000)
+  const failLate = () => new Promise<never>((_, fail) => setTimeout(fail, 500, new Error('The disk is full')))
+  jest.spyOn(jobStore, 'takeUnsentUnits').mockImplementationOnce(failLate)
+  await press('Enter')
+  await press(/^Submit|^Save stockcheck/)
+  await pass(600)
+  await read('E2')
+  await pass(1000)
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe('The disk is full')
+  await read('E2')
+  await pass(1000)
+  expect(screen.getByRole('tab', { name: /Extras/ })).toHaveTextContent(/2/)
 })

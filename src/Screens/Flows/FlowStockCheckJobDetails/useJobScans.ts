@@ -25,6 +25,7 @@ export function useJobScans(count: Count) {
   const waiting = useRef<FlowJobScan[]>([])
   const reads = useRef<FlowJobScan[]>([])
   const isClosed = useRef(false)
+  const refused = useRef<FlowJobScan[]>([])
   const running = useRef<Promise<void>>(undefined)
 
   const takeRun = useEvent(async () => {
@@ -50,7 +51,10 @@ export function useJobScans(count: Count) {
   )
 
   const handleScan = useEvent((scans: FlowJobScan[]) => {
-    if (isClosed.current) return toast.error(formatMessage(messages.scanNotCounted))
+    if (isClosed.current) {
+      refused.current.push(...scans)
+      return toast.error(formatMessage(messages.scanNotCounted))
+    }
     const isRunDue = waiting.current.length > 0
     for (const scan of scans) if (scan.tag) waiting.current.push(scan)
     if (!isRunDue) runs.add()
@@ -109,6 +113,8 @@ export function useJobScans(count: Count) {
     takeWaiting,
     open() {
       isClosed.current = false
+      // Where the count goes on, since it could not be submitted, their tags are read again.
+      reader.forgetSomeTags(refused.current.splice(0).map((scan) => scan.parsedGs1Fields))
       runs.add()
     },
     /** Drops the scans that wait, and lets every tag be read again. */
