@@ -2,6 +2,7 @@ import { createDrawerNavigator, type DrawerContentComponentProps } from '@react-
 import { useDeferredValue } from 'react'
 import { DrawBoundary } from '@/Components/DrawBoundary/DrawBoundary'
 import { useActionName } from '@/Components/useActionName'
+import { useOwedMoves } from '@/Screens/Custody/ExitProcessOrderDetails/useOwedMoves'
 import { Drawer } from '@/Screens/Settings/Drawer/Drawer'
 import { useBackgroundSyncService } from '@/services/sync/useBackgroundSyncService'
 import { HomeNavigator } from './HomeNavigator'
@@ -25,6 +26,7 @@ const LateDrawer = (props: DrawerContentComponentProps) =>
 /** What a signed-in user moves in. Queued work is sent for as long as it is there. */
 export function TabNavigator() {
   useBackgroundSyncService()
+  useOwedMoves()
   const overlayAccessibilityLabel = useActionName()('close')
   return (
     <DrawerStack.Navigator

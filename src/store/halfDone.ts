@@ -26,22 +26,37 @@ export interface UnfinishedMove {
   entry: { tag: string; name?: string; quantityChange: number }
 }
 
+/** Property on its way to an entry of a custody order. Once the order has it, its move in the inventory is owed. */
+export interface UnfinishedRecording {
+  owner: WorkOwner | null
+  tenantId?: string
+  orderId: string
+  processName: string
+  itemTag: string
+  locationTag: string
+  /** The move's, the same at every attempt: if only the reply was lost, the item must not be booked twice. */
+  idempotencyKey: string
+}
+
 /**
- * Steps that take two bookings, noted before the first leaves and forgotten once the second is through. They outlive a
- * sign-out and a restart, so that they are finished or told of later, and no half is booked twice.
+ * Steps that take two bookings (put-aways, moves, property recorded on custody orders), noted before the first leaves
+ * and forgotten once the second is through. They outlive a sign-out and a restart, so that they are finished or told of
+ * later, and no half is booked twice.
  */
 interface HalfDoneState {
   /** Put-aways, by `getPalletKey`: the service would hand such a pallet out again, to whoever asks. */
   unfinished: Record<string, UnfinishedPutAway>
   /** By an id of their own. */
   moves: Record<string, UnfinishedMove>
+  /** By `getRecordingKey`: a later recording of the same property takes the place of an earlier one. */
+  recordings: Record<string, UnfinishedRecording>
 }
 
 type Kind = keyof HalfDoneState
 /** Without a `step` it is forgotten. */
 type Note<Of extends Kind> = { kind: Of; key: string; step?: HalfDoneState[Of][string] }
 
-const initialState: HalfDoneState = { unfinished: {}, moves: {} }
+const initialState: HalfDoneState = { unfinished: {}, moves: {}, recordings: {} }
 
 const halfDone = createSlice({
   name: 'putAway',
@@ -76,3 +91,12 @@ export const selectUnfinishedPutAway = (state: State, palletId: string) =>
 /** Those of the user who is signed in, by their ids. */
 export const getUnfinishedMoves = ({ auth, putAway }: State) =>
   Object.entries(putAway.moves).filter(([, { owner }]) => isSameOwner(owner, getSignedInOwner(auth)))
+
+export const getRecordingKey = ({ owner, tenantId, orderId, itemTag }: UnfinishedRecording) =>
+  JSON.stringify([owner?.environment, tenantId, owner?.userId, orderId, itemTag])
+
+/** Those of the user who is signed in. */
+export const getUnfinishedRecordings = ({ auth, putAway }: State) =>
+  Object.values(putAway.recordings).filter(
+    ({ owner, tenantId }) => isSameOwner(owner, getSignedInOwner(auth)) && tenantId === auth.user?.tenantId,
+  )

@@ -1,19 +1,22 @@
-import { screen } from '@testing-library/react-native'
+import { renderHook, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { GenericError, UserError } from '@/api/errors'
 import { syncOfflineItems } from '@/api/inventory'
 import { addComment } from '@/api/items'
 import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
 import { beginSession, clearSession } from '@/api/session'
-import type { ExitOrderDetails } from '@/constants'
+import type { ExitOrderDetails, User } from '@/constants'
 import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
-import { renderScreen } from '@/testing/renderScreen'
+import { bulkStorage } from '@/platform/keyValue'
+import { store } from '@/store'
+import { renderScreen, type StateParts, setState } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
 import { ConfirmEmpoundModal } from './ConfirmEmpoundModal'
 import { ExitProcessOrderDetails } from './ExitProcessOrderDetails'
 import { complex, line, plain, property, wristband } from './testOrders'
+import { useOwedMoves } from './useOwedMoves'
 
 jest.mock('@/api/inventory')
 jest.mock('@/api/items')
@@ -36,9 +39,11 @@ function hold<Reply>(call: { mockReturnValueOnce: (reply: Promise<Reply>) => unk
   return (reply: Reply) => settle(() => release(reply))
 }
 
-async function open(processName: string, order?: ExitOrderDetails) {
+const ana = { _id: 'ana', tenantId: 'pellumo' } as User
+
+async function open(processName: string, order?: ExitOrderDetails, state: StateParts = { auth: { user: ana } }) {
   if (order) serve(order)
-  renderScreen(<Details />, { params: { orderId: 'O', orderName: 'TR-1', processName } })
+  renderScreen(<Details />, { params: { orderId: 'O', orderName: 'TR-1', processName }, state })
   await settle()
 }
 
@@ -159,15 +164,18 @@ describe('a recording that stops halfway', () => {
   })
 
   test.each([
-    ['fails then too', () => move.mockRejectedValueOnce(noConnection), 'No connection'],
-    ['can no longer be checked', () => load.mockRejectedValueOnce(new GenericError(500, 'Down')), 'Down'],
-    ['belongs to a session that has ended', beginSession, ''],
-  ])('is given up by name when it %s', async (_case, spoil, reason) => {
+    ['fails then too', () => move.mockRejectedValueOnce(noConnection)],
+    ['can no longer be checked', () => load.mockRejectedValueOnce(new GenericError(500, 'Down'))],
+  ])('stays noted when it %s, and is made up for when the order is opened again', async (_case, spoil) => {
     move.mockRejectedValueOnce(noConnection)
     await scan('A')
     spoil()
     await settle(() => screen.unmount())
-    expect(alerts().slice(1)).toEqual([['Error', expect.stringMatching(`A → PC-0077.*\\s*${reason}$`)]])
+    const tries = move.mock.calls.length
+    const { auth, putAway } = store.getState()
+    await open('wristband-picklist', undefined, { auth, putAway })
+    expect(moved().slice(tries)).toEqual(['A to PC-0077'])
+    expect(alerts()).toHaveLength(1)
   })
 
   test('is not made up for when the move was refused', async () => {
@@ -187,6 +195,64 @@ describe('a recording that stops halfway', () => {
     await scan('A')
     await scan('B')
     expect(moved()).toEqual(moves)
+  })
+})
+
+describe('a recording in which the app was killed after its first request', () => {
+  const move = jest.mocked(syncOfflineItems)
+  const keys = () => move.mock.calls.map(([, headers]) => headers?.['idempotency-key'])
+  async function start() {
+    renderHook(useOwedMoves)
+    await settle()
+  }
+  const openOrder = () => open('wristband-picklist', undefined, store.getState())
+
+  /** The next run has only what was on the device when the request left. */
+  async function killWhileRecording() {
+    await open('wristband-picklist', plain(line('A', { isLost: true }), line('B')))
+    let saved: Promise<string | null> | undefined
+    let answerAdd = (_reply: { success: boolean }) => {}
+    add.mockImplementationOnce(() => {
+      saved = bulkStorage.getItem('root/putAway')
+      return new Promise((resolve) => (answerAdd = resolve))
+    })
+    await scan('A')
+    const { state } = JSON.parse((await saved) ?? '{}')
+    beginSession()
+    await settle(() => answerAdd({ success: true }))
+    setState()
+    await settle(() => screen.unmount())
+    expect(move).not.toHaveBeenCalled()
+    return state
+  }
+
+  test.each([
+    ['at the next start', start],
+    ['when the order is opened', openOrder],
+  ])('has its item moved %s, once and under the key it began with', async (_case, goOn) => {
+    const putAway = await killWhileRecording()
+    serve(plain(line('A', done), line('B')))
+    setState({ auth: { user: ana }, putAway })
+    move.mockRejectedValueOnce(new TypeError('No connection'))
+    await goOn()
+    await start()
+    await start()
+    const [{ idempotencyKey }] = Object.values(putAway.recordings) as [{ idempotencyKey: string }]
+    expect(move.mock.calls[1]?.[0]).toEqual([{ locationTag: 'PC-0077', items: [{ itemTag: 'A', quantity: 1 }] }])
+    expect(keys()).toEqual([idempotencyKey, idempotencyKey])
+    expect(store.getState().putAway.recordings).toEqual({})
+  })
+
+  test.each([
+    ['another user signs in', { ...ana, _id: 'ben' }, done, 1],
+    ['the order lacks the entry', ana, { isLost: true }, 0],
+  ])('moves nothing when %s', async (_case, user, state, notes) => {
+    const putAway = await killWhileRecording()
+    serve(plain(line('A', state), line('B')))
+    setState({ auth: { user }, putAway })
+    await start()
+    expect(move).not.toHaveBeenCalled()
+    expect(Object.keys(store.getState().putAway.recordings)).toHaveLength(notes)
   })
 })
 

@@ -1,82 +1,140 @@
 import { getErrorText, isUnanswered } from '@/api/errors'
 import { syncOfflineItems } from '@/api/inventory'
-import { addItem } from '@/api/orders'
+import { addItem, getExitProcessOrderDetails } from '@/api/orders'
 import { rememberSession } from '@/api/session'
 import { isRefusal, throwRefusal, throwUnsuccessful } from '@/api/throwRefusal'
+import { ProcessName } from '@/constants'
+import { toParagraphs } from '@/dialogs'
+import { globalIntl, storeMessages } from '@/i18n'
+import { alert } from '@/platform/alert'
+import { trackOrderWork } from '@/Screens/Custody/orderWork'
+import { store } from '@/store'
+import { getRecordingKey, getUnfinishedRecordings, noteHalfDone, type UnfinishedRecording } from '@/store/halfDone'
 import { newId } from '@/store/newId'
-import { type ExitOrder, showsRecording } from './exitOrder'
+import { getSignedInOwner } from '@/store/workOwner'
+import { type ExitOrder, hasDeparted, showsRecording } from './exitOrder'
+import { messages } from './messages'
 
-interface Move {
-  itemTag: string
-  locationTag: string
-  /** The same at every attempt: if only the reply was lost, the item must not be booked twice. */
-  key: string
-  /** False while nobody knows whether the order took the entry. */
-  isOnOrder: boolean
-}
+// A recording is two requests: the entry on the order, then its item at that location. Once the order has the entry,
+// the property cannot be scanned again and the order may close, so a move that was left undone is noted and made up for.
 
-/** Property whose place in the inventory stays wrong, since its move will not be tried again. */
-export class MovesGivenUp extends Error {
-  constructor(
-    readonly moves: Pick<Move, 'itemTag' | 'locationTag'>[],
-    reason?: unknown,
-  ) {
-    super(getErrorText(reason))
-  }
-}
+/** Keys of those under way, which are nobody else's to make up for. */
+const running = new Set<string>()
 
 /**
- * A recording is two requests: the entry on the order, then its item at that location. Once the order has the entry,
- * the property cannot be scanned again and the order may close, so a move that was left undone is kept and made up for.
+ * Idempotency keys of moves whose entry the order is known to have, even if it does not show it yet. Another run asks
+ * the order: others may have recorded the property anew since.
  */
-export function createRecorder(orderId: string, shouldFulfill: boolean) {
-  // Work goes on when the screen is left, but never in the name of the next user.
+const onOrder = new Set<string>()
+
+const note = (key: string, step?: UnfinishedRecording) =>
+  store.dispatch(noteHalfDone({ kind: 'recordings', key, step }))
+const forget = (move: UnfinishedRecording) => void note(getRecordingKey(move))
+
+const getOwedMoves = (orderId: string) =>
+  getUnfinishedRecordings(store.getState()).filter(
+    (move) => move.orderId === orderId && !running.has(getRecordingKey(move)),
+  )
+
+export const owesMoves = (orderId: string) => getOwedMoves(orderId).length > 0
+
+/** Property whose place in the inventory stays wrong, since its move will not be tried again. */
+function giveUp(moves: UnfinishedRecording[], reason?: unknown) {
+  moves.forEach(forget)
+  const { formatMessage } = globalIntl
+  const names = moves.map(({ itemTag, locationTag }) => `${itemTag} → ${locationTag}`).join(', ')
+  alert(
+    formatMessage(messages.error),
+    toParagraphs(formatMessage(messages.notMoved, { moves: names }), getErrorText(reason)),
+    [{ text: formatMessage(messages.ok) }],
+  )
+}
+
+/** False when it was refused, which is told. */
+async function send(move: UnfinishedRecording) {
+  const { itemTag, locationTag, idempotencyKey } = move
+  const key = getRecordingKey(move)
+  onOrder.add(idempotencyKey)
+  running.add(key)
+  try {
+    const batch = { locationTag, items: [{ itemTag, quantity: 1 }] }
+    throwUnsuccessful(await syncOfflineItems([batch], { 'idempotency-key': idempotencyKey }))
+    forget(move)
+    return true
+  } catch (error) {
+    if (!isRefusal(error)) throw error
+    // What the service has refused it would refuse again, and the order could never be finished.
+    giveUp([move], error)
+    return false
+  } finally {
+    running.delete(key)
+  }
+}
+
+/** False when the order has the entry but its item was not moved: that was refused and told, or the session has ended. */
+export async function recordEntry(
+  order: { orderId: string; processName: string },
+  itemId: string,
+  itemTag: string,
+  locationTag: string,
+) {
   const isSameSession = rememberSession()
-  const owedMoves = new Map<string, Move>()
-
-  async function send(move: Move) {
-    const { itemTag, locationTag, key } = move
-    owedMoves.delete(itemTag)
-    if (!isSameSession()) throw new MovesGivenUp([move])
-    try {
-      const batch = { locationTag, items: [{ itemTag, quantity: 1 }] }
-      throwUnsuccessful(await syncOfflineItems([batch], { 'idempotency-key': key }))
-    } catch (error) {
-      // What the service has refused it would refuse again, and the order could never be finished.
-      if (isRefusal(error)) throw new MovesGivenUp([move], error)
-      owedMoves.set(itemTag, { ...move, isOnOrder: true })
+  const { auth, putAway } = store.getState()
+  const subject = { ...order, owner: getSignedInOwner(auth), tenantId: auth.user?.tenantId, itemTag, locationTag }
+  const fresh = { ...subject, idempotencyKey: newId() }
+  const key = getRecordingKey(fresh)
+  const before = putAway.recordings[key]
+  const move = before?.locationTag === locationTag ? before : fresh
+  let isInDoubt = false
+  running.add(key)
+  try {
+    await note(key, move)
+    if (!isSameSession()) throw new Error(globalIntl.formatMessage(storeMessages.sessionEnded))
+    const shouldFulfill = order.processName !== ProcessName.PropertyPicklist
+    const reply = await addItem(order.orderId, itemId, locationTag, { shouldFulfill }).catch((error) => {
+      isInDoubt = isUnanswered(error)
       throw error
-    }
+    })
+    throwRefusal(reply)
+  } catch (error) {
+    // A refused repeat leaves the first try in doubt.
+    if (!isInDoubt) void note(key, before)
+    throw error
+  } finally {
+    running.delete(key)
   }
+  // Never in the name of the next user: it waits for this one.
+  return isSameSession() && send(move)
+}
 
-  /** `order`, just loaded, tells which of the entries in doubt it has taken. */
-  const isDue = ({ isOnOrder, itemTag, locationTag }: Move, order?: ExitOrder) =>
-    isOnOrder || (!!order && showsRecording(order, itemTag, locationTag))
+/** `order`, just loaded, tells which of the entries in doubt it has taken. */
+const isDue = ({ idempotencyKey, itemTag, locationTag }: UnfinishedRecording, order?: ExitOrder) =>
+  onOrder.has(idempotencyKey) || (!!order && showsRecording(order, itemTag, locationTag))
 
-  return {
-    isSameSession,
-    owesMoves: () => owedMoves.size > 0,
-    async record(itemId: string, itemTag: string, locationTag: string) {
-      if (!isSameSession()) return
-      const owed = owedMoves.get(itemTag)
-      const move = owed?.locationTag === locationTag ? owed : { itemTag, locationTag, key: newId(), isOnOrder: false }
-      const reply = await addItem(orderId, itemId, locationTag, { shouldFulfill }).catch((error) => {
-        if (isUnanswered(error)) owedMoves.set(itemTag, move)
-        throw error
-      })
-      throwRefusal(reply)
-      await send(move)
-    },
-    /** Throws at the first that fails again. */
-    async makeUpMoves(order?: ExitOrder) {
-      for (const move of owedMoves.values()) if (isDue(move, order)) await send(move)
-    },
-    /** Forgets all moves. What to tell the user, if the inventory lacks any; without an order, those in doubt count too. */
-    giveUpMoves(order?: ExitOrder, reason?: unknown) {
-      const earlier = reason instanceof MovesGivenUp ? reason.moves : []
-      const moves = [...earlier, ...[...owedMoves.values()].filter((move) => !order || isDue(move, order))]
-      owedMoves.clear()
-      return moves.length ? new MovesGivenUp(moves, reason) : undefined
-    },
+/** Throws at the first that fails again. */
+export async function makeUpMoves(orderId: string, order?: ExitOrder) {
+  const due = getOwedMoves(orderId).filter((move) => isDue(move, order))
+  // Moved now, the property would be back in the store while it is on the road.
+  const departed = due.filter(({ processName }) => order && hasDeparted(order, processName))
+  if (departed.length) giveUp(departed)
+  // Asked anew before each: the session may have ended.
+  for (const move of due) if (getOwedMoves(orderId).includes(move)) await send(move)
+}
+
+export async function fetchOrder(orderId: string): Promise<ExitOrder> {
+  const answer = await getExitProcessOrderDetails(orderId)
+  throwRefusal(answer)
+  return answer?.data ?? {}
+}
+
+/** For an order that no screen looks after. What fails again stays noted for the next time. */
+export async function settleMoves(orderId: string) {
+  const owed = getOwedMoves(orderId)
+  if (!owed.length) return
+  const settle = async () => {
+    const order = await fetchOrder(orderId)
+    for (const move of getOwedMoves(orderId)) if (owed.includes(move) && !isDue(move, order)) forget(move)
+    await makeUpMoves(orderId, order)
   }
+  await trackOrderWork(orderId, settle()).catch((error) => console.log('[settleMoves]', error))
 }

@@ -2,11 +2,11 @@ import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { isWrongLocation } from '@/api/errors'
 import { getFailureText } from '@/api/getFailureText'
-import { fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
-import { wasWorkGivenUp } from '@/api/session'
+import { fulfillOrder } from '@/api/orders'
+import { rememberSession, wasWorkGivenUp } from '@/api/session'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useReload } from '@/Components/useReload'
-import { OrderStatus, ProcessName, type WristbandEntry } from '@/constants'
+import { OrderStatus, type WristbandEntry } from '@/constants'
 import { toParagraphs } from '@/dialogs'
 import { alert } from '@/platform/alert'
 import { isOrderAtWork, trackOrderWork, whenOrderRests } from '@/Screens/Custody/orderWork'
@@ -22,13 +22,13 @@ import {
   showsRecording,
 } from './exitOrder'
 import { messages } from './messages'
-import { createRecorder, MovesGivenUp } from './recorder'
+import { fetchOrder, makeUpMoves, owesMoves, recordEntry, settleMoves } from './recorder'
 
 /** An open order as the service has it, the wristband chosen in it, and the calls that change it. */
 export function useExitOrder(orderId: string, processName: string) {
   const { formatMessage } = useIntl()
-  const [recorder] = useState(() => createRecorder(orderId, processName !== ProcessName.PropertyPicklist))
-  const { isSameSession } = recorder
+  // Work goes on when the screen is left, but never in the name of the next user.
+  const [isSameSession] = useState(rememberSession)
   const [shown, setShown] = useState({
     order: undefined as ExitOrder | undefined,
     wristbandId: undefined as string | undefined,
@@ -46,33 +46,25 @@ export function useExitOrder(orderId: string, processName: string) {
     setShown(held.current)
   }
 
-  function getWords(error: unknown) {
-    if (!(error instanceof MovesGivenUp)) return getFailureText(error)
-    const moves = error.moves.map(({ itemTag, locationTag }) => `${itemTag} → ${locationTag}`).join(', ')
-    return toParagraphs(formatMessage(messages.notMoved, { moves }), error.message)
-  }
-
   /** Names the item whose recording failed: others may have been scanned since. */
   function tellFailure(error: unknown, itemTag = '') {
-    const isMisplaced = error instanceof MovesGivenUp
-    // What is not recorded or in the wrong place is told after the session too: nothing else remembers it.
-    const isRemembered = !isMisplaced && (!itemTag || wasWorkGivenUp())
-    if (!isSameSession() && isRemembered) return
+    // What is not recorded is told after the session too: nothing else remembers it.
+    if (!isSameSession() && (!itemTag || wasWorkGivenUp())) return
     alert(
       formatMessage(isWrongLocation(error) ? messages.CFMLocationError : messages.error),
-      toParagraphs(isMisplaced ? '' : itemTag, getWords(error)),
+      toParagraphs(itemTag, getFailureText(error)),
       [{ text: formatMessage(messages.ok) }],
     )
   }
 
   /** A failure is told, and gives false. */
   async function record(itemId: string, itemTag: string, locationTag: string) {
+    if (!isSameSession()) return false
     try {
-      await recorder.record(itemId, itemTag, locationTag)
-      return isSameSession()
+      return (await recordEntry({ orderId, processName }, itemId, itemTag, locationTag)) && isSameSession()
     } catch (error) {
       tellFailure(error, itemTag)
-      if (hasLeft.current) void settleBeforeLeaving()
+      if (hasLeft.current) void settleMoves(orderId)
       return false
     }
   }
@@ -89,7 +81,7 @@ export function useExitOrder(orderId: string, processName: string) {
 
   /** Tells of a refusal; a failed request is the caller's to meet. */
   async function closeOrder() {
-    await recorder.makeUpMoves()
+    await makeUpMoves(orderId)
     const reply = await fulfillOrder(orderId)
     try {
       throwRefusal(reply)
@@ -100,43 +92,11 @@ export function useExitOrder(orderId: string, processName: string) {
     change({ order: { ...order, orderDetails: { ...order?.orderDetails, status: OrderStatus.fulfilled } } })
   }
 
-  async function fetchOrder(): Promise<ExitOrder> {
-    const answer = await getExitProcessOrderDetails(orderId)
-    throwRefusal(answer)
-    return answer?.data ?? {}
-  }
-
-  async function settleMoves(order: ExitOrder) {
-    if (!hasDeparted(order, processName)) return recorder.makeUpMoves(order)
-    // Moved now, the property would be back in the store while it is on the road.
-    const givenUp = recorder.giveUpMoves(order)
-    if (givenUp) throw givenUp
-  }
-
-  /** The last chance for moves that are still owed, whatever others have done with the order meanwhile. */
-  async function settleLastMoves() {
-    if (!recorder.owesMoves()) return
-    let order: ExitOrder | undefined
-    let failure: unknown
-    try {
-      if (isSameSession()) {
-        order = await fetchOrder()
-        await settleMoves(order)
-      }
-    } catch (error) {
-      failure = error
-    }
-    const givenUp = recorder.giveUpMoves(order, failure)
-    if (givenUp) tellFailure(givenUp)
-  }
-
-  const settleBeforeLeaving = () => trackOrderWork(orderId, settleLastMoves())
-
   async function fetchAndSettle(): Promise<void> {
-    const order = await fetchOrder()
+    const order = await fetchOrder(orderId)
     if (!isSameSession()) return
     // No entry is shown as done while its item lies at the old place.
-    await trackOrderWork(orderId, settleMoves(order))
+    await trackOrderWork(orderId, makeUpMoves(orderId, order))
     const chosen = findWristband(order, held.current.wristbandId)
     change({ order, wristbandId: chosen?.wristband_id })
     if (chosen && isWristbandDue(chosen) && (await recordWristband(chosen))) return fetchAndSettle()
@@ -149,7 +109,7 @@ export function useExitOrder(orderId: string, processName: string) {
       await fetchAndSettle()
     } catch (error) {
       change({ hasFailed: true })
-      if (hasLeft.current) void settleBeforeLeaving()
+      if (hasLeft.current) void settleMoves(orderId)
       throw error
     } finally {
       change({ isLoading: false })
@@ -157,14 +117,10 @@ export function useExitOrder(orderId: string, processName: string) {
   })
 
   // The list itself says that this failed, and offers to try again.
-  const reload = useEvent(() =>
-    loadExitOrder().catch((error) => {
-      if (error instanceof MovesGivenUp) tellFailure(error)
-    }),
-  )
+  const reload = useEvent(() => loadExitOrder().catch(() => {}))
   const leave = useEvent(() => {
     hasLeft.current = true
-    void settleBeforeLeaving()
+    void settleMoves(orderId)
   })
   useEffect(() => {
     hasLeft.current = false
@@ -208,7 +164,7 @@ export function useExitOrder(orderId: string, processName: string) {
     },
     /** Whether the property has been handed over, as the service has it now. If so, the screen shows it too. */
     async isHandedOver(tag: string) {
-      if (!isSameSession() || !showsRecording(await fetchOrder(), tag, '')) return false
+      if (!isSameSession() || !showsRecording(await fetchOrder(orderId), tag, '')) return false
       await reload()
       return true
     },
@@ -225,7 +181,7 @@ export function useExitOrder(orderId: string, processName: string) {
      * was left: a move that came later would bring property back into the store. A failure is told.
      */
     settleBeforeDeparture: async () =>
-      !(recorder.owesMoves() || isOrderAtWork(orderId)) || loadAfter(whenOrderRests(orderId).then(() => true)),
+      !(owesMoves(orderId) || isOrderAtWork(orderId)) || loadAfter(whenOrderRests(orderId).then(() => true)),
     /** As the service has it now. */
     async checkDeparture() {
       if (isSameSession()) await reload()
