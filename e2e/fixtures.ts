@@ -62,9 +62,10 @@ function takeTimeToLook(page: Page) {
   locators.clickAtOnce = clickAtOnce
   locators.click = async function (this: Locator, options) {
     // Most clicks come late enough wherever they fall.
-    const isSoon = await this.page().evaluate(
-      (lookMs) => Date.now() < (window as any).lastClick?.time + lookMs,
+    const isSoon = await this.evaluate(
+      (_element, lookMs) => Date.now() < (window as any).lastClick?.time + lookMs,
       LOOK_MS,
+      { timeout: options?.timeout },
     )
     if (isSoon) {
       await clickAtOnce.call(this, { ...options, trial: true }) // it is there by then, and stands still
