@@ -61,11 +61,12 @@ export function warnOnExit(getWarning: ExitWarning) {
   return () => void exitWarnings.delete(getWarning)
 }
 
-/** While this booking is on its way, "Logout" asks before it cuts that off: also when its screen has been left. */
-export function guardBooking<Reply>(booking: Promise<Reply>) {
-  const endWarning = warnOnExit((isLogout) => (isLogout ? globalIntl.formatMessage(goHomeMessages.stillBooking) : ''))
-  return booking.finally(endWarning)
-}
+/** "Logout" asks before it cuts a booking off, until the function given back is called. */
+export const warnOfBooking = () =>
+  warnOnExit((isLogout) => (isLogout ? globalIntl.formatMessage(goHomeMessages.stillBooking) : ''))
+
+/** The same for as long as this booking is on its way, also when its screen has been left. */
+export const guardBooking = <Reply>(booking: Promise<Reply>) => booking.finally(warnOfBooking())
 
 export const getExitWarning = (isLogout = false) =>
   toParagraphs(...new Set([...exitWarnings].map((getWarning) => getWarning(isLogout))))

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
-import { type DialogButton, showProcessExitConfirmation, warnOnExit } from '@/dialogs'
-import { globalIntl, goHomeMessages } from '@/i18n'
+import { type DialogButton, showProcessExitConfirmation, warnOfBooking } from '@/dialogs'
+import { globalIntl } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
 import { onBack } from '@/platform/hardwareBack'
 import { useEvent } from '@/utils/useEvent'
@@ -24,15 +24,8 @@ export function useBackButtonHandler({ onAction, buttons, isHandleManually }: Ba
   useFocusEffect(useCallback(() => onBack(handleBack), [handleBack]))
 }
 
-/** While a booking is on its way, "Logout" asks before it cuts that off. */
-const useBookingWarning = (isBooking: boolean) =>
-  useEffect(() => {
-    if (isBooking)
-      return warnOnExit((isLogout) => (isLogout ? globalIntl.formatMessage(goHomeMessages.stillBooking) : ''))
-  }, [isBooking])
-
-/** The same, and the hardware back button does nothing. */
+/** While a booking is on its way, the hardware back button does nothing, and "Logout" asks before it cuts that off. */
 export function useBackLock(isBooking: boolean) {
-  useBookingWarning(isBooking)
   useEffect(() => (isBooking ? onBack(() => true) : undefined), [isBooking])
+  useEffect(() => (isBooking ? warnOfBooking() : undefined), [isBooking])
 }
