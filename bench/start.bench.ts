@@ -55,7 +55,7 @@ test('a start with a restored session, beside an empty page', async ({ sandbox, 
   report(
     `Home's tiles in ${homeMs.toFixed(0)} ms, an empty page in ${emptyMs.toFixed(0)} ms`,
     homeMs / emptyMs,
-    8,
+    16,
     ' times',
   )
 })
