@@ -1,8 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect } from 'react'
 import { useIntl } from 'react-intl'
-import { warnOnExit } from '@/dialogs'
-import { goHomeMessages } from '@/i18n'
 import { useScanQueue } from '@/scanning/useScanQueue'
 import { wait } from '@/utils/wait'
 import { checkPlace, checkScan, type Refusal } from './checkScan'
@@ -75,12 +72,5 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
   }
 
   // The camera hands its code over before it leaves: a location asked for then would be closed in its place.
-  const scans = useScanQueue(takeBatch, { isHeld: !isFocused || isClosing })
-
-  // The drawer can be opened over the question for a location, and without one the scan can't be booked.
-  useEffect(
-    () => warnOnExit(() => (scans.hasScans() && !ledger.pendingCount ? formatMessage(goHomeMessages.scansLost) : '')),
-    [scans, ledger, formatMessage],
-  )
-  return scans
+  return useScanQueue(takeBatch, { isHeld: !isFocused || isClosing })
 }
