@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Animated, Easing, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { dialogCard } from '@/Components/dialogCard'
 import { useStyles } from '@/Components/useColors'
 import { NamedColors, NamedFonts, type ThemeColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
@@ -118,10 +119,7 @@ const createStyles = (colors: ThemeColors) =>
       padding: 20,
       borderRadius: 8,
       overflow: 'hidden',
-      // In the dark scheme the dimmed screen is as dark as the card.
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: colors.INPUT,
-      backgroundColor: colors.POPOVER,
+      ...dialogCard(colors),
     },
     bar: { position: 'absolute', top: 0, left: 0, height: 6, backgroundColor: NamedColors.Blue_1 },
     title: { fontFamily: NamedFonts.bold, fontSize: 16, color: colors.FOREGROUND },

@@ -1,6 +1,7 @@
 import { useIntl } from 'react-intl'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { dialogCard } from '@/Components/dialogCard'
 import { useColors } from '@/Components/useColors'
 import { commonMessages } from '@/i18n'
 import { NamedColors, NamedFonts, scale } from '@/theme'
@@ -41,12 +42,7 @@ export function AlertPopup({
       ignoresBackButton
       takesScans
     >
-      <View
-        style={[
-          styles.card,
-          isToken && { ...styles.outlined, borderColor: colors.INPUT, backgroundColor: colors.POPOVER },
-        ]}
-      >
+      <View style={[styles.card, isToken && dialogCard(colors)]}>
         {!!title && (
           <Text role="heading" style={[styles.title, isToken && { color: colors.FOREGROUND }]}>
             {title}
@@ -71,8 +67,6 @@ const styles = StyleSheet.create({
     borderRadius: scale(6),
     backgroundColor: NamedColors.white,
   },
-  // In the dark scheme the dimmed screen is as dark as the card.
-  outlined: { borderWidth: StyleSheet.hairlineWidth },
   title: { fontFamily: NamedFonts.bold, fontSize: scale(18), color: NamedColors.body, textAlign: 'center' },
   message: { fontFamily: NamedFonts.regular, fontSize: scale(14), color: NamedColors.Gray, textAlign: 'center' },
   button: {

@@ -48,3 +48,9 @@ test('shows ready-made choices with their signal, starts afresh each time, and c
   expect(onRequestClose).toHaveBeenCalledTimes(1)
   expect(onSelect).not.toHaveBeenCalled()
 })
+
+test('whoever waits for the choice gets an answer when it goes with the session', () => {
+  ask({ barcode: 'A1,B2' })
+  screen.unmount()
+  expect(onRequestClose).toHaveBeenCalledTimes(1)
+})

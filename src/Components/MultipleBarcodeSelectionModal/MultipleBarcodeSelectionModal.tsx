@@ -1,11 +1,13 @@
-import { type Ref, useCallback, useImperativeHandle, useMemo, useState } from 'react'
+import { type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { DialogLayer } from '@/Components/DialogLayer/DialogLayer'
+import { dialogCard } from '@/Components/dialogCard'
 import { RadioActive, RadioContainer } from '@/Components/RadioContainer/RadioContainer'
 import { useStyles } from '@/Components/useColors'
 import type { MultipleBarcodeRequest } from '@/dialogs'
 import { NamedColors, NamedFonts, type ThemeColors } from '@/theme'
+import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 
 interface MultipleBarcodeSelectionHandle {
@@ -48,6 +50,10 @@ export function MultipleBarcodeSelectionModal({ ref }: { ref?: Ref<MultipleBarco
     setIsVisible(false)
     request?.onSelect(choice.value)
   }
+
+  // It goes with the session, and a scan that still waited for the answer would hold up those behind it.
+  const answerAtEnd = useEvent(() => isVisible && cancel())
+  useEffect(() => () => void answerAtEnd(), [answerAtEnd])
 
   return (
     <DialogLayer isVisible={isVisible} onRequestClose={cancel} label={formatMessage(messages.multipleValuesFound)}>
@@ -102,10 +108,7 @@ const createStyles = (colors: ThemeColors) =>
       gap: 16,
       padding: 20,
       borderRadius: 8,
-      // In the dark scheme the dimmed screen is as dark as the card.
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: colors.INPUT,
-      backgroundColor: colors.POPOVER,
+      ...dialogCard(colors),
     },
     ring: { backgroundColor: colors.POPOVER },
     text: { fontFamily: NamedFonts.regular, fontSize: 16, color: colors.FOREGROUND },
