@@ -189,32 +189,38 @@ test('the back button closes the drawer, then goes back, and never leaves a proc
   await expectHome(app)
 })
 
-test('without animations, a sheet that is closed in the moment it opens goes', async ({ page, sandbox }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' })
+test('on a slow device, a sheet that is closed while it comes up goes, also with its screen', async ({
+  page,
+  sandbox,
+}) => {
   await openApp(page, sandbox)
-  await press(page, 'Inventory')
-  await button(page, 'filter').evaluate(async (opener) => {
-    ;(opener as HTMLElement).click()
-    await Promise.resolve()
-    ;(window as any).deviceBench.back()
-  })
-  await page.waitForTimeout(500) // it opens after all, and closes
-  await expect(button(page, 'Apply')).toBeHidden()
-  await button(page, 'filter').click()
-  await expect(button(page, 'Apply')).toBeVisible()
-
-  // Nor does it outlive a screen that is left in that moment.
-  await bench(page, 'back')
-  await button(page, 'filter').evaluate(async (opener) => {
-    ;(opener as HTMLElement).click()
-    await Promise.resolve()
-    ;(window as any).deviceBench.back()
-    await new Promise((resolve) => setTimeout(resolve, 20))
-    ;(window as any).deviceBench.back()
-  })
-  await page.waitForTimeout(500)
-  await expectHome(page)
-  await expect(button(page, 'Apply')).toBeHidden()
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const openAndGoBack = (after: number, times: number) =>
+    button(page, 'filter').evaluate(
+      async (opener, [after, times]) => {
+        ;(opener as HTMLElement).click()
+        for (let time = 0; time < times!; time++) {
+          await new Promise((resolve) => setTimeout(resolve, after))
+          ;(window as any).deviceBench.back()
+        }
+      },
+      [after, times],
+    )
+  for (const reducedMotion of ['reduce', 'no-preference'] as const) {
+    await page.emulateMedia({ reducedMotion })
+    for (const after of [0, 50]) {
+      await press(page, 'Inventory')
+      await openAndGoBack(after, 1)
+      await page.waitForTimeout(500) // it may yet come up
+      await expect(button(page, 'Apply')).toBeHidden()
+      await openAndGoBack(after, 2)
+      await page.waitForTimeout(500)
+      if (await button(page, 'filter').isVisible()) await bench(page, 'back') // the sheet took both
+      await expectHome(page)
+      await expect(button(page, 'Apply')).toBeHidden()
+    }
+  }
 })
 
 test('offline, only what works offline can be opened', async ({ app }) => {

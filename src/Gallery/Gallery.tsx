@@ -2,7 +2,7 @@ import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useCallback, useMemo, useState } from 'react'
 import { Appearance, Dimensions, Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { SheetProvider } from '@/Components/Sheet/Sheet'
+import { SheetProvider } from '@/Components/Sheet/SheetProvider'
 import { StyledText } from '@/Components/StyledText/StyledText'
 import { useColors } from '@/Components/useColors'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'

@@ -6,6 +6,7 @@ import { IntlProvider } from 'react-intl'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { SheetProvider } from '@/Components/Sheet/SheetProvider'
 import { ConfirmPopupProvider } from '@/Components/useConfirm'
 import { catalogOf, DEFAULT_INTL_LOCALE } from '@/i18n'
 import { navigationRef } from '@/navigation/navigate'
@@ -60,12 +61,14 @@ export function renderScreen(element: ReactElement, { state, params, name = 'Scr
               ref={navigationRef}
               initialState={{ index: 1, routes: [{ name: name === 'Home' ? 'Login' : 'Home' }, { name, params }] }}
             >
-              <Stack.Navigator screenOptions={{ headerShown: false }}>
-                <Stack.Screen name={name}>{(props) => cloneElement(element, props as object)}</Stack.Screen>
-                {others.map((route) => (
-                  <Stack.Screen key={route} name={route} component={Elsewhere} />
-                ))}
-              </Stack.Navigator>
+              <SheetProvider>
+                <Stack.Navigator screenOptions={{ headerShown: false }}>
+                  <Stack.Screen name={name}>{(props) => cloneElement(element, props as object)}</Stack.Screen>
+                  {others.map((route) => (
+                    <Stack.Screen key={route} name={route} component={Elsewhere} />
+                  ))}
+                </Stack.Navigator>
+              </SheetProvider>
             </NavigationContainer>
           </ConfirmPopupProvider>
         </SafeAreaProvider>

@@ -1,24 +1,13 @@
-import {
+import BottomSheet, {
   BottomSheetBackdrop,
   type BottomSheetBackdropProps,
   type BottomSheetBackgroundProps,
-  BottomSheetModal,
-  BottomSheetModalProvider,
   BottomSheetView,
   useBottomSheetGestureHandlers,
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import {
-  type ReactNode,
-  useCallback,
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useSyncExternalStore,
-} from 'react'
-import { Keyboard, Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef } from 'react'
+import { Keyboard, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -28,37 +17,12 @@ import { StyledText } from '@/Components/StyledText/StyledText'
 import { useActionName } from '@/Components/useActionName'
 import { useStyles } from '@/Components/useColors'
 import { onBack } from '@/platform/hardwareBack'
-import { createListeners } from '@/platform/listeners'
 import { NamedColors, RADIUS, SPACING, type ThemeColors } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
+import { useStage } from './SheetProvider'
 import { type SheetTitle, TitleRow } from './TitleRow'
 import { useDialogFocus } from './useDialogFocus'
 import { useRelay } from './useRelay'
-
-let openSheets = 0
-const openSheetWatchers = createListeners()
-
-function countOpenSheet(change: number) {
-  openSheets += change
-  openSheetWatchers.tell()
-}
-
-/** Stands once around the screens, inside the navigation container: the sheets open over what it holds. */
-export function SheetProvider({ children }: { children: ReactNode }) {
-  const isCovered = useSyncExternalStore(openSheetWatchers.add, () => openSheets > 0)
-  return (
-    <BottomSheetModalProvider>
-      <View
-        style={styles.fill}
-        aria-hidden={isCovered}
-        {...(Platform.OS === 'web' && { inert: isCovered })}
-        importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
-      >
-        {children}
-      </View>
-    </BottomSheetModalProvider>
-  )
-}
 
 export interface SheetProps extends SheetTitle {
   isVisible: boolean
@@ -111,10 +75,10 @@ export function Sheet({
   testID,
 }: SheetProps) {
   const themed = useStyles(createStyles)
-  const modal = useRef<BottomSheetModal>(null)
-  const hasMoved = useRef(false)
+  const stage = useStage()
+  const layer = useRef<ReturnType<typeof stage.open>>(undefined)
+  const sheet = useRef<BottomSheet>(null)
   const wasGrabbed = useRef(false)
-  const closing = useRef<ReturnType<typeof setInterval>>(undefined)
   const requestClose = useEvent(() => {
     if (!isLocked) onRequestClose()
   })
@@ -127,49 +91,10 @@ export function Sheet({
   const nameAction = useActionName()
   const focusProps = useDialogFocus(isVisible, title || nameAction('dialog'), requestClose)
 
-  useEffect(() => {
-    if (!isVisible) return
-    clearInterval(closing.current)
-    modal.current?.present()
-    countOpenSheet(1)
-    const close = () => {
-      requestClose()
-      return true
-    }
-    const stopListening = onBack(close, { isOverlay: true })
-    return () => {
-      stopListening()
-      countOpenSheet(-1)
-      Keyboard.dismiss() // ends what is being typed while its field is still there
-      wasGrabbed.current = false
-      modal.current?.dismiss()
-      // One that has not begun to open would ignore the first call and open for good.
-      if (!hasMoved.current) modal.current?.dismiss()
-      // Nor does every call reach one that is on its way up, which would then stay over the app.
-      clearInterval(closing.current)
-      closing.current = setInterval(() => modal.current?.dismiss(), CLOSING_MS)
-    }
-  }, [isVisible, requestClose])
-  useEffect(() => () => clearInterval(closing.current), [])
-  // In time: when the effects above end, the screen has let go of the sheet, and one that is coming up would stay for good.
-  useLayoutEffect(() => () => modal.current?.dismiss(), [])
-
-  const handleAnimate = useEvent((_from: number, to: number) => {
-    hasMoved.current = to >= 0
-    if (to >= 0 && !isVisible) modal.current?.dismiss()
-  })
-
-  // Without animations a sheet is open at once, and a call to close it just before that is lost.
-  const handleChange = useEvent((index: number) => {
-    if (index >= 0 && !isVisible) modal.current?.dismiss()
-  })
-
-  // An earlier closing may be reported late, even twice, when the sheet is wanted again: only a finger closes it unasked.
-  const handleDismiss = useEvent(() => {
-    clearInterval(closing.current)
-    if (!isVisible) return
-    if (wasGrabbed.current) onRequestClose()
-    else modal.current?.present()
+  // The last opening may report its end late, when the sheet is wanted again: only a finger closes it unasked.
+  const handleClosed = useEvent(() => {
+    if (!isVisible) layer.current?.remove()
+    else if (wasGrabbed.current) onRequestClose()
   })
 
   function noteGrab() {
@@ -197,7 +122,7 @@ export function Sheet({
   const available = window.height - insets.top
   const limit = (share: number) => Math.min(share * window.height + keyboardHeight, available)
   const isSizedByContent = height === undefined
-  const frame = useRelay(
+  const frame = (
     <View
       {...focusProps}
       testID={testID}
@@ -236,16 +161,14 @@ export function Sheet({
           <BusyOverlay />
         </View>
       )}
-    </View>,
+    </View>
   )
 
-  return (
-    <BottomSheetModal
-      ref={modal}
-      onAnimate={handleAnimate}
-      onChange={handleChange}
-      onDismiss={handleDismiss}
-      stackBehavior="push"
+  const content = useRelay(
+    <BottomSheet
+      ref={sheet}
+      index={isVisible ? 0 : -1}
+      onClose={handleClosed}
       animationConfigs={animation}
       enablePanDownToClose={!isLocked}
       enableContentPanningGesture={false}
@@ -263,8 +186,31 @@ export function Sheet({
           {isSizedByContent ? <BottomSheetView>{frame}</BottomSheetView> : frame}
         </NavigationRouteContext.Provider>
       </NavigationContext.Provider>
-    </BottomSheetModal>
+    </BottomSheet>,
   )
+
+  useEffect(() => {
+    if (!isVisible) return
+    layer.current?.remove()
+    const opened = stage.open(content)
+    layer.current = opened
+    const close = () => {
+      requestClose()
+      return true
+    }
+    const stopListening = onBack(close, { isOverlay: true })
+    return () => {
+      stopListening()
+      Keyboard.dismiss() // ends what is being typed while its field is still there
+      wasGrabbed.current = false
+      sheet.current?.forceClose()
+      opened.close()
+    }
+  }, [isVisible, stage, content, requestClose])
+  // A screen that goes takes its sheet along at once.
+  useEffect(() => () => layer.current?.remove(), [])
+
+  return null
 }
 
 // The library names its layers in English and calls them sliders and buttons. Only the frame is to be spoken of.
@@ -301,8 +247,6 @@ function DragArea({ onGrab, children }: { onGrab: () => boolean; children: React
 }
 
 const animation = { duration: 220 }
-/** By then a sheet that was told to close has mostly gone. */
-const CLOSING_MS = 300
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
