@@ -92,22 +92,26 @@ test('a sheet closed while it opens does not stay, one wanted again while it clo
   await expect(sheet).toHaveCount(0)
 })
 
-test('a sheet that is dragged away stays away, and opens again when asked', async ({ page, sandbox }) => {
+test('a sheet that is dragged away stays away unless there is a next question, and opens again when asked', async ({
+  page,
+  sandbox,
+}) => {
   const section = await openKit(page, sandbox.url, 'Dialogs')
-  const opener = section.getByRole('button', { name: 'Sheet' })
   const sheet = page.getByRole('dialog')
   const title = sheet.getByText('A sheet')
-  await opener.click()
-  // Not by a locator's action, which would scroll the rising sheet into view and leave it standing too high.
-  await expect(sheet).toBeInViewport({ ratio: 1 })
-  const top = await sheet.evaluate((frame) => frame.getBoundingClientRect().top)
-  await page.mouse.move(100, top + 10)
-  await page.mouse.down()
-  await page.mouse.move(100, 799, { steps: 10 })
-  await page.mouse.up()
+  await section.getByRole('button', { name: 'two questions' }).click()
+  for (const _question of [1, 2]) {
+    // Not by a locator's action, which would scroll the rising sheet into view and leave it standing too high.
+    await expect(sheet).toBeInViewport({ ratio: 1 })
+    const top = await sheet.evaluate((frame) => frame.getBoundingClientRect().top)
+    await page.mouse.move(100, top + 10)
+    await page.mouse.down()
+    await page.mouse.move(100, 799, { steps: 10 })
+    await page.mouse.up()
+  }
   await expect(page.locator('[inert]')).toHaveCount(0)
   await expect(title).toHaveCount(0)
-  await opener.click()
+  await section.getByRole('button', { name: 'Sheet' }).click()
   await expect(title).toBeInViewport()
 })
 

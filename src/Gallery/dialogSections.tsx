@@ -49,7 +49,16 @@ function Dialogs() {
     confirm: () => confirm({ title: 'Delete?', message: 'The item will be gone.' }),
     alert: () => alert('Attention', 'A system alert', [{ text: 'OK' }]),
   }
-  const names = ['filter', 'sort', 'palette filter', 'palette sort', 'AlertPopup', 'Sheet', ...Object.keys(actions)]
+  const names = [
+    'filter',
+    'sort',
+    'palette filter',
+    'palette sort',
+    'AlertPopup',
+    'Sheet',
+    'two questions',
+    ...Object.keys(actions),
+  ]
   return (
     <>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
@@ -86,7 +95,11 @@ function Dialogs() {
         }}
       />
       <AlertPopup show={open === 'AlertPopup'} title="Wrong code" message="Scan the location" onHide={close} />
-      <Sheet isVisible={open === 'Sheet'} onRequestClose={close} title="A sheet">
+      <Sheet
+        isVisible={open === 'Sheet' || open === 'two questions'}
+        onRequestClose={() => setOpen(open === 'Sheet' ? '' : 'Sheet')}
+        title="A sheet"
+      >
         <StyledText color={colors.FOREGROUND}>As high as what it holds</StyledText>
       </Sheet>
     </>

@@ -6,7 +6,7 @@ import BottomSheet, {
   useBottomSheetGestureHandlers,
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef } from 'react'
+import { type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react'
 import { Keyboard, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useKeyboardState } from 'react-native-keyboard-controller'
@@ -79,6 +79,7 @@ export function Sheet({
   const layer = useRef<ReturnType<typeof stage.open>>(undefined)
   const sheet = useRef<BottomSheet>(null)
   const wasGrabbed = useRef(false)
+  const [isDraggedAway, setIsDraggedAway] = useState(false)
   const requestClose = useEvent(() => {
     if (!isLocked) onRequestClose()
   })
@@ -93,9 +94,17 @@ export function Sheet({
 
   // The last opening may report its end late, when the sheet is wanted again: only a finger closes it unasked.
   const handleClosed = useEvent(() => {
-    if (!isVisible) layer.current?.remove()
-    else if (wasGrabbed.current) onRequestClose()
+    if (!isVisible) return layer.current?.remove()
+    if (!wasGrabbed.current) return
+    onRequestClose()
+    setIsDraggedAway(true)
   })
+  // Where that brings the next question at once, the sheet comes up again for it.
+  useEffect(() => {
+    if (!isDraggedAway) return
+    setIsDraggedAway(false)
+    if (isVisible) sheet.current?.snapToIndex(0)
+  }, [isDraggedAway, isVisible])
 
   function noteGrab() {
     wasGrabbed.current = isVisible
