@@ -1,6 +1,8 @@
 import { act } from '@testing-library/react-native'
+import { Alert } from 'react-native'
 import { saveStockCheckReadings } from '@/api/stockCheck'
 import type { ScreenProps } from '@/navigation/routes'
+import { askBackListeners } from '@/platform/hardwareBack/backListeners'
 import { browserReader } from '@/platform/rfid/browserReader'
 import { connectSaving } from '@/store/saveNow'
 import { renderScreen } from '@/testing/renderScreen'
@@ -59,13 +61,18 @@ test('a unit whose item was made from the list is counted once, though its tag s
   expect(counted.map((items) => items.map(({ tag }) => tag))).toEqual([['A1'], ['B1']])
 })
 
-test('tags read while goods in are being handed over stay for the next list', async () => {
+test('while goods in are being handed over, "back" asks nothing, and tags read stay for the next list', async () => {
+  const ask = jest.spyOn(Alert, 'alert')
   await openList('goods-in')
   await act(async () => read('4131'))
   let finishSaving = () => {}
   connectSaving(() => new Promise((resolve) => (finishSaving = () => resolve([]))))
   await act(async () => void list.buttons.find(({ label }) => label === 'Enter')!.onPress!())
   await act(async () => read('4231'))
+  await act(async () => void askBackListeners())
+  expect(ask).not.toHaveBeenCalled()
   await act(async () => finishSaving())
   expect(tags()).toEqual(['B1'])
+  await act(async () => void askBackListeners())
+  expect(ask).toHaveBeenCalledTimes(1)
 })

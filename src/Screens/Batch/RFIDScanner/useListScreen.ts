@@ -60,7 +60,9 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     goBack: navigation.goBack,
     forgetProductData: () => navigation.setParams({ productData: undefined }),
   })
-  useBackButtonHandler()
+  const isLoading = commands.isSubmitting && name === ProcessName.GoodsIn
+  // Goods in leave for Home by themselves: a question whether to lose them would stay there, and they are booked.
+  useBackButtonHandler({ isHandleManually: isLoading })
 
   const isListed = useCallback(
     (tag: string) => inventoryItemsRef.current.some((row) => row.tag === tag && !!row._id),
@@ -115,7 +117,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     ...commands,
     isOfflineMode,
     screenTitle: count ? `${count} ITEMS` : title,
-    isLoading: commands.isSubmitting && name === ProcessName.GoodsIn,
+    isLoading,
     onLocationClear,
     clearInventoryItem,
     handleAddNewItem,

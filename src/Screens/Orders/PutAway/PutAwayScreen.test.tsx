@@ -6,6 +6,7 @@ import { createProduct } from '@/api/inventory'
 import type { Application } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { askBackListeners } from '@/platform/hardwareBack/backListeners'
 import { getPalletContent, markPalletPutAway } from '@/Screens/Orders/ordersInApi'
 import { renderScreen, type StateParts } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
@@ -65,12 +66,14 @@ test.each([
   expect(mark).not.toHaveBeenCalled()
 })
 
-test('scans count neither while the put-away runs nor before its failure is read', async () => {
+test('scans count neither while the put-away runs nor before its failure is read, and "back" asks nothing', async () => {
   let fail = (_error: Error) => {}
   ask.mockReturnValue(new Promise((_resolve, reject) => (fail = reject)))
   const { getRoute } = openReady()
   await press('next')
   await scan('P2')
+  await settle(askBackListeners)
+  expect(alert).not.toHaveBeenCalled()
   await settle(() => fail(new Error('Down')))
   await scan('P2')
   expect(getRoute()?.name).toBe('PutAwayScreen')

@@ -73,12 +73,14 @@ export function usePutAway(navigation: ScreenProps['navigation'], params: Partia
   useNoKeyboard()
   useBackButtonHandler({
     isHandleManually: true,
-    onAction: () =>
+    onAction() {
+      if (isSending.current) return // the screen goes once that is done, and the question would stay
       openDialog(showConfirmation, {
         title: formatMessage(messages.exitProcess),
         message: formatMessage(messages.areYouSure),
         onSuccessPress: leave,
-      }),
+      })
+    },
   })
 
   function tellFailure(failure: string, onSuccessPress?: () => void) {
