@@ -58,6 +58,8 @@ export function SheetProvider({ children }: { children: ReactNode }) {
     <StageContext value={stage}>
       <View
         style={styles.fill}
+        // Android otherwise makes this view only while a sheet is open, and all screens leave the window to move into it.
+        collapsable={false}
         aria-hidden={isCovered}
         {...(Platform.OS === 'web' && { inert: isCovered })}
         importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}

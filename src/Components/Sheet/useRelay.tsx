@@ -17,8 +17,8 @@ function createRelay(first: ReactNode) {
 }
 
 /**
- * Gives an element that shows `content` and follows it at once, wherever it is drawn. The sheet package passes its
- * children on one draw late, and a text field whose value comes late loses keystrokes and its caret.
+ * Gives an element that shows `content` and follows it at once, wherever it is drawn: a text field whose value comes late
+ * loses keystrokes and its caret.
  */
 export function useRelay(content: ReactNode) {
   const [relay] = useState(() => createRelay(content))
