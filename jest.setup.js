@@ -4,11 +4,11 @@ jest.mock('react-native-keyboard-controller', () => require('react-native-keyboa
 // A sheet has gone as soon as it is told to close.
 jest.mock('@gorhom/bottom-sheet', () => {
   const { useImperativeHandle } = require('react')
+  const ignore = () => {}
   function BottomSheet({ ref, children, onClose }) {
-    useImperativeHandle(ref, () => ({ forceClose: () => onClose?.() }))
+    useImperativeHandle(ref, () => ({ forceClose: () => onClose?.(), snapToIndex: ignore }))
     return children
   }
-  const ignore = () => {}
   const handlers = { handleOnStart: ignore, handleOnChange: ignore, handleOnEnd: ignore, handleOnFinalize: ignore }
   const useBottomSheetGestureHandlers = () => ({ handlePanGestureHandler: handlers })
   return {

@@ -1,5 +1,6 @@
+import BottomSheet from '@gorhom/bottom-sheet'
 import { useNavigation } from '@react-navigation/native'
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useEffect, useState } from 'react'
 import { DeviceEventEmitter, Text } from 'react-native'
 import { onBack } from '@/platform/hardwareBack'
@@ -35,4 +36,16 @@ test('the back button closes an open sheet before it leaves the screen', () => {
   expect(onLeave).not.toHaveBeenCalled()
   pressBack()
   expect(onLeave).toHaveBeenCalledTimes(1)
+})
+
+test.each([false, true])('a drag closes a sheet unless it is locked: %s', (isLocked) => {
+  const onRequestClose = jest.fn()
+  renderScreen(
+    <Sheet {...{ isLocked, onRequestClose }} isVisible title="Print">
+      {null}
+    </Sheet>,
+  )
+  fireEvent(screen.getByRole('heading', { name: 'Print' }), 'startShouldSetResponderCapture')
+  act(() => screen.UNSAFE_getByType(BottomSheet).props.onClose?.())
+  expect(onRequestClose).toHaveBeenCalledTimes(isLocked ? 0 : 1)
 })

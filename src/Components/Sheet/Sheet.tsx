@@ -96,10 +96,10 @@ export function Sheet({
   const handleClosed = useEvent(() => {
     if (!isVisible) return layer.current?.remove()
     if (!wasGrabbed.current) return
-    onRequestClose()
+    requestClose()
     setIsDraggedAway(true)
   })
-  // Where that brings the next question at once, the sheet comes up again for it.
+  // A sheet that stays, locked meanwhile or with the next question, comes up again.
   useEffect(() => {
     if (!isDraggedAway) return
     setIsDraggedAway(false)
