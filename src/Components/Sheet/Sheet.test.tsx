@@ -2,7 +2,7 @@ import BottomSheet from '@gorhom/bottom-sheet'
 import { useNavigation } from '@react-navigation/native'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useEffect, useState } from 'react'
-import { DeviceEventEmitter, Text } from 'react-native'
+import { DeviceEventEmitter, Dimensions, Text } from 'react-native'
 import { onBack } from '@/platform/hardwareBack'
 import { renderScreen } from '@/testing/renderScreen'
 import { Sheet } from './Sheet'
@@ -48,4 +48,13 @@ test.each([false, true])('a drag closes a sheet unless it is locked: %s', (isLoc
   fireEvent(screen.getByRole('heading', { name: 'Print' }), 'startShouldSetResponderCapture')
   act(() => screen.UNSAFE_getByType(BottomSheet).props.onClose?.())
   expect(onRequestClose).toHaveBeenCalledTimes(isLocked ? 0 : 1)
+})
+
+test('a sheet of a given height has it before anything is measured, so that a list draws only what fits', () => {
+  renderScreen(
+    <Sheet isVisible onRequestClose={() => {}} height={0.5} testID="list">
+      {null}
+    </Sheet>,
+  )
+  expect(screen.getByTestId('list')).toHaveStyle({ height: Dimensions.get('window').height / 2 })
 })

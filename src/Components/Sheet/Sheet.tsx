@@ -136,7 +136,10 @@ export function Sheet({
       {...focusProps}
       testID={testID}
       style={[
-        isSizedByContent ? { minHeight: limit(minHeight), maxHeight: limit(maxHeight) } : styles.fill,
+        // From the start: a list that is drawn before the sheet has measured its own room would draw all its rows.
+        isSizedByContent
+          ? { minHeight: limit(minHeight), maxHeight: limit(maxHeight) }
+          : { height: limit(height), flexShrink: 1 },
         { paddingBottom: Math.max(insets.bottom, keyboardHeight + SPACING[4]) },
       ]}
     >
