@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { askForReader } from '@/scanning/askForReader'
 import { PellumoRFID } from '@/scanning/rfidScanner'
 import { selectIsOfflineMode } from '@/scanning/stockCheckProcess'
-import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
+import { useBackButtonHandler, useBackLock } from '@/scanning/useBackButtonHandler'
 import { useRFIDScanner } from '@/scanning/useRFIDScanner'
 import { useAppSelector } from '@/store'
 import type { RFIDScannerParams } from './RFIDScanner'
@@ -60,9 +60,10 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     goBack: navigation.goBack,
     forgetProductData: () => navigation.setParams({ productData: undefined }),
   })
+  useBackButtonHandler()
   const isLoading = commands.isSubmitting && name === ProcessName.GoodsIn
   // Goods in leave for Home by themselves: a question whether to lose them would stay there, and they are booked.
-  useBackButtonHandler({ isHandleManually: isLoading })
+  useBackLock(isLoading)
 
   const isListed = useCallback(
     (tag: string) => inventoryItemsRef.current.some((row) => row.tag === tag && !!row._id),
