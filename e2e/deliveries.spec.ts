@@ -172,8 +172,11 @@ test('a scanned number opens the delivery that has exactly it, and failures are 
 })
 
 test('no scan is recorded twice or lost unsaid', async ({ app, sandbox }) => {
+  await sandbox.answer({ path: 'orders-in-items/getOrderInItemList/*', delay: 1000 })
   await openDelivery(app)
-  await openPallet(app, 'PAL-3303')
+  await scan(app, 'PAL-3303', WIPES)
+  await expect(text(app, `${WIPES} was not added. Wait a moment and scan it again.`)).toBeVisible()
+  await expect(line(app, WIPES)).toContainText('0/36')
   await loseReply(app, `**/${SCANS}`)
   await scan(app, WIPES)
   await answer(app, 'may have been booked')

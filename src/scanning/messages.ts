@@ -24,5 +24,6 @@ export const invalidCodeMessages = {
 }
 
 export const scanMessages = {
+  notAdded: { id: 'scan.notAdded', defaultMessage: '{code} was not added. Wait a moment and scan it again.' },
   notTaken: { id: 'scan.notTaken', defaultMessage: 'Scanned beneath a question, and not taken: {codes}' },
 }

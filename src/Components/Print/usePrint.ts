@@ -39,7 +39,7 @@ export interface PrintOrder {
   /** The panel's own print has gone through. */
   onPrinted?: () => void
   /** The owner shows that a print runs, in the panel's place. */
-  whilePrinting?: (print: () => Promise<unknown>) => Promise<void>
+  whilePrinting?: (print: () => Promise<unknown>) => Promise<unknown>
 }
 
 /** The choice of printer and template, and the printing. */

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import { throwRefusal } from '@/api/throwRefusal'
@@ -6,10 +6,12 @@ import type { Delivery, DeliveryPallet } from '@/constants'
 import { showAlert, toParagraphs } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import { useEventInFront } from '@/navigation/useEventInFront'
+import { toast } from '@/platform/toast'
 import { getOrderInDetails, ordersInCloseDelivery } from '@/Screens/Orders/ordersInApi'
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
+import { scanMessages } from '@/scanning/messages'
 import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useBusy } from '@/utils/useBusy'
 import { messages } from './messages'
@@ -33,14 +35,21 @@ export function useDelivery(opened?: Delivery) {
     navigateTo('OrdersInPallets', { pallet, order: delivery })
   })
 
+  const lookedUp = useRef('')
   async function openScanned(scanned: string) {
+    lookedUp.current = scanned
     const code = await decodeXhex(scanned)
     const pallet = (await pallets.getRows()).find(({ _id }) => _id === code)
     if (!pallet && code === deliveryNumber) return // the label that has opened the delivery, read twice
     if (!pallet) throw new Error(toParagraphs(code, formatMessage(messages.palletNotFound)))
     openPallet(pallet)
   }
-  useBarcodeScanner((code) => attempt(() => openScanned(code)), { isActivity: false })
+  async function handleScan(code: string) {
+    const isTaken = await attempt(() => openScanned(code))
+    // The scanner has beeped all the same: goods scanned right after their pallet's label would be taken for received.
+    if (!isTaken && code !== lookedUp.current) toast.error(formatMessage(scanMessages.notAdded, { code }))
+  }
+  useBarcodeScanner((code) => void handleScan(code), { isActivity: false })
   useBarcodeTrigger()
 
   async function close() {

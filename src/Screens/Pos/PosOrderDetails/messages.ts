@@ -16,10 +16,6 @@ export const messages = {
     defaultMessage: 'Are you sure you want to delete the item ?',
   },
   scanProduct: { id: 'order.details.scanProduct', defaultMessage: 'Scan Product' },
-  notAdded: {
-    id: 'posOrderDetails.notAdded',
-    defaultMessage: '{code} was not added. Wait a moment and scan it again.',
-  },
   lineRemoved: {
     id: 'posOrderDetails.lineRemoved',
     defaultMessage: 'No longer on this order: it was removed on another device. Nothing was booked.',

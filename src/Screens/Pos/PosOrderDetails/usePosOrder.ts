@@ -12,6 +12,7 @@ import { toast } from '@/platform/toast'
 import { posOrderMessages } from '@/Screens/Pos/messages'
 import type { PosOrderParams } from '@/Screens/Pos/params'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
+import { scanMessages } from '@/scanning/messages'
 import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
@@ -66,7 +67,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
   function handleScan(code: string) {
     if (isClosed) return
     // The scanner has beeped all the same: without a word the goods would leave unsold.
-    if (isBusyNow()) toast.error(formatMessage(messages.notAdded, { code }))
+    if (isBusyNow()) toast.error(formatMessage(scanMessages.notAdded, { code }))
     else afterEdit(() => changes.addScanned(code, isReturn ? -1 : 1))
   }
   useBarcodeScanner(handleScan, { isActivity: !isClosed, isList: true })
