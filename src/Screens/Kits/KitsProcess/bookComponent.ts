@@ -3,8 +3,8 @@ import { getErrorText } from '@/api/errors'
 import { createProduct, removeProduct } from '@/api/inventory'
 import { updateKitTopupAndConsume } from '@/api/kits'
 import type { Gs1Fields, KitComponent } from '@/constants'
-import { toParagraphs, warnOnExit } from '@/dialogs'
-import { globalIntl, goHomeMessages } from '@/i18n'
+import { guardBooking, toParagraphs } from '@/dialogs'
+import { globalIntl } from '@/i18n'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { type KitLocation, Mode } from '../kitRules'
 import { messages } from '../messages'
@@ -28,11 +28,9 @@ export const getLocationId = async (location?: KitLocation) =>
  * Puts a component into a kit or takes it out, and gives the kit's new list if the service sends one. What it throws
  * is in words for the user.
  */
-export function bookComponent(booking: Booking) {
+export const bookComponent = (booking: Booking) =>
   // A sign-out between the two calls would leave the goods neither on the shelf nor in the kit.
-  const endWarning = warnOnExit(() => globalIntl.formatMessage(goHomeMessages.stillBooking))
-  return sendBooking(booking).finally(endWarning)
-}
+  guardBooking(sendBooking(booking))
 
 async function sendBooking({ kitId, component, mode, quantity, fields, location }: Booking) {
   const { formatMessage } = globalIntl
