@@ -1,12 +1,12 @@
 import { useCallback, useRef } from 'react'
 import type { Gs1Fields } from '@/constants'
+import { useAppSelector } from '@/store'
 import {
   forgetRFIDItems,
   formatAndFilterRFIDItems,
   type RfidVariantRead,
   type SeenRfidTag,
-} from '@/database/formatAndFilterRFIDItems'
-import { useAppSelector } from '@/store'
+} from './formatAndFilterRFIDItems'
 import {
   filterProducsWithTagValidationPattern,
   getGroupedProducts,

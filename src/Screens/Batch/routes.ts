@@ -6,5 +6,6 @@ import { RFIDScanner } from './RFIDScanner/RFIDScanner'
 export const batchRoutes = {
   BatchScan: { screen: () => BatchScan, ownHeader: true },
   RFIDScanner: { screen: () => RFIDScanner },
+  // Nothing opens it: the batch processes go to BatchScan.
   PosBatchScan: { screen: () => PosBatchScan },
 } satisfies RouteTable

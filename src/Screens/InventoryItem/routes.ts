@@ -9,6 +9,7 @@ import { LabelSettings } from './LabelSettings/LabelSettings'
 
 export const inventoryRoutes = {
   Inventory: { screen: () => Inventory, ownHeader: true },
+  // Opened only from itself: the lists lead to ItemDetails.
   InventoryItem: { screen: () => InventoryItem },
   ItemDetails: { screen: () => ItemDetailsScreen, ownHeader: true },
   CreateVariantScreen: { screen: () => CreateVariantScreen, ownHeader: true },

@@ -6,5 +6,6 @@ import { StockChecks } from './StockChecks/StockChecks'
 export const stockCheckRoutes = {
   StockCheck: { screen: () => StockChecks },
   StockCheckBatchScan: { screen: () => StockCheckBatchScan },
+  // Nothing opens it: a stock check is counted in StockCheckBatchScan or RFIDScanner.
   PosBatchScanDetails: { screen: () => PosBatchScanDetails },
 } satisfies RouteTable

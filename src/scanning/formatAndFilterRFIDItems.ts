@@ -1,5 +1,5 @@
 import type { Gs1Fields } from '@/constants'
-import { getTagKey, type RfidGroup } from '@/scanning/rfidProducts'
+import { getTagKey, type RfidGroup } from './rfidProducts'
 
 export interface RfidVariantRead {
   tag: string

@@ -1,6 +1,6 @@
 import { getInventoryItem, getItemDetailsByTags } from '@/api/inventory'
 import type { InventoryRecord } from '@/constants'
-import { createItemFinder } from './scannedItems'
+import { createItemFinder } from './createItemFinder'
 
 jest.mock('@/api/inventory')
 const lookUp = jest.mocked(getInventoryItem)
