@@ -69,8 +69,7 @@ export const dropForeignSession = (): AppThunk<Promise<void>> => async (dispatch
   const { user, environment } = getState().auth
   const tokenOwner = await readTokenOwner()
   if (!user) return
-  // An older version took a refusal in the user's place for the user.
-  if (user._id && (tokenOwner === null || tokenOwner === nameSession(user, environment))) return
+  if (tokenOwner === null || tokenOwner === nameSession(user, environment)) return
   await dispatch(forceLogout()).catch(() => dispatch(LOGOUT()))
 }
 

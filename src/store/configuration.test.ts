@@ -1,10 +1,8 @@
 import { beginSession } from '@/api/session'
-import type { Application, FieldDefinition, Flow, Label, User } from '@/constants'
+import type { User } from '@/constants'
 import { createAppStore, persistor } from '.'
 import { fetchApplication, fetchApplicationSettings, fetchFlows } from './application'
 import { LOGIN, LOGOUT, login } from './auth'
-import { createHandOver } from './handOver'
-import { restoreSlices } from './rootReducer'
 import { fetchStockCheck } from './stockCheck'
 import { fetchUserSettings } from './userSettings'
 
@@ -92,42 +90,4 @@ test.each([
   mockReplies['user/me'] = reply
   await expect(store.dispatch(login())).rejects.toThrow(words)
   expect(store.getState().auth.user).toBeUndefined()
-})
-
-test('what an older version saved of odd answers is dropped, and what is good stays', () => {
-  const restored = (application: object) => {
-    const store = createAppStore()
-    store.dispatch(restoreSlices({ application: { ...store.getState().application, ...application } }))
-    const { data, settings, labels, flows } = store.getState().application
-    return { data, settings, labels, flows }
-  }
-  const none = { data: null, settings: null, labels: null, flows: [] }
-  const refused = { ...REFUSAL, processes: [] }
-  expect(restored({ data: refused, settings: REFUSAL, labels: 'Maintenance', flows: null })).toEqual(none)
-  expect(restored({ data: { ...Object('Maintenance'), processes: [] } })).toEqual(none)
-  const whole = {
-    data: good.application as unknown as Application,
-    settings: good['inventorysettings/fields'] as FieldDefinition[],
-    labels: good.labels as Label[],
-    flows: good.flow as Flow[],
-  }
-  expect(restored(whole)).toEqual(whole)
-})
-
-test('work that an older version left under nobody goes out under nobody else, and stays on the device', async () => {
-  const before = createAppStore()
-  before.dispatch(LOGIN(ana, 'test'))
-  const batch = { items: [{ tag: 'BOX-1', quantityChange: 1, scanTime: '2026-01-01T00:00:00.000Z' }] }
-  const { addBackgroundTask, offlineModeSaveGoodsInData } = createHandOver(before)
-  await addBackgroundTask({ processName: 'goods-in', dataToSend: { items: [{}] } })
-  await offlineModeSaveGoodsInData(batch)
-  before.dispatch(LOGOUT())
-  const nobodys = JSON.parse(JSON.stringify(before.getState()).replaceAll('"userId":"ana",', ''))
-
-  const after = createAppStore()
-  after.dispatch(restoreSlices({ backgroundSync: nobodys.backgroundSync, offlineMode: nobodys.offlineMode }))
-  after.dispatch(LOGIN({ ...ana, _id: 'eva', tenantId: 'another' }, 'test'))
-  const { backgroundSync, offlineMode } = after.getState()
-  expect([backgroundSync.data, offlineMode.goodsInData]).toEqual([[], []])
-  expect([backgroundSync.parked, offlineMode.parked]).toMatchObject([[{ task: {} }], [{ work: { goodsInData: [{}] } }]])
 })

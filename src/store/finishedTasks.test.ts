@@ -94,28 +94,6 @@ test('everybody sees and clears their own', () => {
   expect(selectTaskCount(store.getState())).toBe(1)
 })
 
-test('the queue of the version before, which kept finished tasks in it, is taken over', () => {
-  const { store: before, add } = start()
-  const ids = Array.from({ length: 4 }, () => add())
-  const { backgroundSync } = before.getState()
-  const data = backgroundSync.data.map((task, index) => (index % 2 ? task : { ...task, status: SUCCESS }))
-  const saved = {
-    ...backgroundSync,
-    data,
-    parked: [{ task: { ...data[0]!, id: 'B', owner: { userId: 'ben', environment: '' } } }],
-  }
-  const { store, getIds } = start()
-  store.dispatch(restoreSlices({ auth: before.getState().auth }))
-  store.dispatch(restoreSlices({ backgroundSync: saved }))
-  expect(getIds()).toEqual([ids[1], ids[3]])
-  expect(store.getState().backgroundSync).toMatchObject({
-    chunks: [backgroundSync.chunks[1], backgroundSync.chunks[3]],
-    parked: [],
-  })
-  expect(selectFinishedTasks(store.getState()).map(({ id }) => id)).toEqual([ids[0], ids[2]])
-  expect(store.getState().finishedTasks.data).toHaveLength(3)
-})
-
 test('an app killed between the two saves that a task takes to its end has it once, and sends it no more', async () => {
   const { store, add, end } = start()
   const disk = createStorage()

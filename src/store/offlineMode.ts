@@ -65,7 +65,7 @@ const getWork = ({
   stockCheckJoinedList,
   stockCheckCompletedList,
   goodsInReplay,
-  refused = {}, // work parked by an older version has none
+  refused,
 }: OfflineWork): OfflineWork => ({
   goodsInData,
   stockCheckData,

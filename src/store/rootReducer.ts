@@ -1,5 +1,4 @@
 import { combineReducers, createAction, type UnknownAction } from '@reduxjs/toolkit'
-import { isApplication, isListOfRecords } from '@/api/configuration'
 import { applicationReducer } from './application'
 import { authReducer, LOGIN, LOGOUT } from './auth'
 import { backgroundSyncReducer, isDone, takeTasks } from './backgroundSync'
@@ -44,26 +43,6 @@ const endActivities = (state: State): State => ({
 })
 
 /**
- * An older version kept whatever the service had answered, a text spread out to letters included. Without a record the
- * screens wait for the next good one; with such a one they could not be drawn.
- */
-function dropOddAnswers(state: State): State {
-  const { data, settings, labels, flows } = state.application
-  const listOf = <List>(list: List) => (isListOfRecords(list) ? list : null)
-  return {
-    ...state,
-    application: {
-      ...state.application,
-      data: isApplication(data) && !('0' in data!) ? data : null,
-      settings: listOf(settings),
-      labels: listOf(labels),
-      flows: listOf(flows) ?? [],
-    },
-    stockCheck: { ...state.stockCheck, data: listOf(state.stockCheck.data) ?? [] },
-  }
-}
-
-/**
  * Slices are saved one after the other, so an app that was killed at a change of user may have left one user signed
  * in beside another's waiting work. The work is told anew who is signed in.
  */
@@ -84,11 +63,11 @@ function dropFinished(state: State): State {
 }
 
 function restore(state: State, slices: Partial<State>): State {
-  // A slice saved by an older version may lack fields that have an initial value now.
+  // A field that an update has added to a slice begins with its initial value.
   const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
   const next: State = { ...state, ...Object.fromEntries(restored) }
   if (slices.backgroundSync) next.backgroundSync = unpackQueue(next.backgroundSync)
-  return assignWork(dropFinished(dropOddAnswers(endActivities(next))))
+  return assignWork(dropFinished(endActivities(next)))
 }
 
 /** Whatever has brought a task through, it leaves the queue at once. */

@@ -27,9 +27,6 @@ test('an item is saved once', () => {
   expect(JSON.stringify(packQueue(queue)).match(/"(cut-4|parked-6)"/g)).toEqual(['"cut-4"', '"parked-6"'])
 })
 
-test.each([
-  ['as it is saved', packQueue(queue)],
-  ['as an older version saved it', queue],
-])('every chunk has its key and its items again, from a queue %s', (_case, saved) => {
-  expect(unpackQueue(JSON.parse(JSON.stringify(saved)))).toEqual(queue)
+test('every chunk has its key and its items again', () => {
+  expect(unpackQueue(JSON.parse(JSON.stringify(packQueue(queue))))).toEqual(queue)
 })

@@ -3,8 +3,7 @@
 
 import type { BackgroundSyncState, BackgroundTask, BackgroundTaskChunk } from './backgroundSync'
 
-/** An older version saved a chunk with its items. */
-type SavedChunk = Omit<BackgroundTaskChunk, 'items'> & { items?: object[]; size?: number }
+type SavedChunk = Omit<BackgroundTaskChunk, 'items'> & { size?: number }
 type ChangeChunks<Chunk> = (chunks: BackgroundTaskChunk[], task: BackgroundTask) => Chunk[]
 
 /** The queue with every list of chunks changed, those of parked tasks too. */
@@ -24,6 +23,6 @@ export const unpackQueue = (saved: BackgroundSyncState): BackgroundSyncState =>
     let end = 0
     return chunks.map(({ size = 0, ...chunk }) => {
       end += size
-      return { items: items.slice(end - size, end), ...chunk }
+      return { ...chunk, items: items.slice(end - size, end) }
     })
   })

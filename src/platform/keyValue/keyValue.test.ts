@@ -11,7 +11,7 @@ async function start(schema?: string) {
   return { bulkStorage, keyValue, readAhead, stored, collectHandle: () => device.collectHandle(FILE) }
 }
 
-test('finds what earlier versions stored, and stores beside it', async () => {
+test('finds what the last run stored, and stores beside it', async () => {
   const { keyValue, bulkStorage, readAhead, stored } = await start(
     `CREATE TABLE storage (key TEXT PRIMARY KEY NOT NULL, value TEXT); PRAGMA user_version = 1;
      INSERT INTO storage VALUES ('root/backgroundSync', 'a queue'), ('tenant', 'Pellumo'), ('root/auth/unread/T', 'large')`,

@@ -2,7 +2,6 @@ import { openDatabase } from '../database'
 import type { DatabaseWriter } from '../database/types'
 import type { BulkStore } from './types'
 
-// The names and the shape are those in which devices hold their data.
 const database = openDatabase('ExpoSQLiteStorage')
 const CREATE = 'CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT)'
 
