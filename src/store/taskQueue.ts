@@ -3,11 +3,19 @@
 import type { WorkOwner } from './workOwner'
 
 export enum BackgroundSyncStatus {
+  /** to be taken up by the next run */
   INIT = 'init',
   LOADING = 'loading',
+  /**
+   * A task with a `retryTimestamp` is tried again after its wait. A completion waits for "Retry": behind failed scans, or
+   * after a failure of its own, which `message` tells. A chunk found no connection, or a conflict; its task tries it again.
+   */
   PAUSED = 'paused',
+  /** accepted by the service for later; polling tells the end */
   QUEUED = 'queued',
+  /** through, or refused for good: see `isRefused` */
   SUCCESS = 'success',
+  /** every wait is used up: only "Retry" takes it up again */
   ERROR = 'error',
 }
 
