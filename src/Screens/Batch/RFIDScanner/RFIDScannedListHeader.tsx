@@ -17,7 +17,8 @@ export interface RFIDScannedListHeaderProps {
   params: Partial<RFIDScannerParams>
   /** The source of the pattern by which tags are filtered. */
   tagValidationPattern?: string
-  onLocationClear: () => void
+  /** None while the location has to stay. */
+  onLocationClear?: () => void
 }
 
 /** What scrolls above the rows: the location, the title and the way to the product data. */
@@ -54,7 +55,12 @@ export function RFIDScannedListHeader({ params, tagValidationPattern, onLocation
               <Icon name="funnel" color={NamedColors.white} />
             </Pressable>
           )}
-          <ScanStepParts.CloseButton accessibilityLabel={formatMessage(RFIDMessages.clear)} onPress={onLocationClear}>
+          <ScanStepParts.CloseButton
+            accessibilityLabel={formatMessage(RFIDMessages.clear)}
+            disabled={!onLocationClear}
+            style={!onLocationClear && styles.disabled}
+            onPress={onLocationClear}
+          >
             <ScanStepParts.CloseIcon />
           </ScanStepParts.CloseButton>
         </ScanStepParts.HeaderRow>
@@ -73,5 +79,6 @@ export function RFIDScannedListHeader({ params, tagValidationPattern, onLocation
 
 const styles = StyleSheet.create({
   location: { backgroundColor: NamedColors.Blue_1 },
+  disabled: { opacity: 0.5 },
   picture: { height: scale(200) },
 })

@@ -113,9 +113,11 @@ export function getTagsToLookUp(rows: RfidInventoryItem[], visible: number[]) {
 
 export const countUnits = (rows: RfidInventoryItem[]) => rows.reduce((sum, { variants }) => sum + variants.length, 0)
 
+export const getVariants = (rows: RfidInventoryItem[]) => new Set(rows.flatMap(({ variants }) => variants))
+
 /** The list without the units of an earlier state of it: what has been read since. */
 export function getReadSince(rows: RfidInventoryItem[], earlier: RfidInventoryItem[]) {
-  const known = new Set(earlier.flatMap(({ variants }) => variants))
+  const known = getVariants(earlier)
   return rows.flatMap((row) => {
     const variants = row.variants.filter((variant) => !known.has(variant))
     return variants.length ? [{ ...row, variants }] : []

@@ -50,6 +50,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
       commands.clearFinishedList()
       list.onRfidResult(reads)
     },
+    onStart: () => commands.beginNextReading(),
   })
   const commands = useRFIDScannerButtons({
     params,
@@ -58,6 +59,7 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     list,
     forgetTags: reader.handleClearTags,
     goBack: navigation.goBack,
+    stopReading: reader.stopReading,
     forgetProductData: () => navigation.setParams({ productData: undefined }),
   })
   useBackButtonHandler()
@@ -119,7 +121,8 @@ export function useListScreen(navigation: ScreenProps['navigation'], params: Par
     isOfflineMode,
     screenTitle: count ? `${count} ITEMS` : title,
     isLoading,
-    onLocationClear,
+    // A count that fails on its way stays in the list, and would be booked at the next location.
+    onLocationClear: commands.isSubmitting ? undefined : onLocationClear,
     clearInventoryItem,
     handleAddNewItem,
   }

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import type { TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
@@ -10,11 +11,13 @@ import { useReadings } from '@/services/readings/useReadings'
 import { store, useAppSelector } from '@/store'
 import { useHandOver } from '@/store/handOver'
 import { useBusy } from '@/utils/useBusy'
+import { wait } from '@/utils/wait'
 import { RFIDMessages } from './messages'
 import type { RFIDScannerParams } from './RFIDScanner'
 import {
   getOpenUnits,
   getReadSince,
+  getVariants,
   getWaitingUnits,
   hasOpenUnits,
   type Outcomes,
@@ -23,6 +26,9 @@ import {
 } from './rfidList'
 import { hasMandatoryFields, takeOutAll, toCountedItems, toGoodsInTask } from './submission'
 import type { useRFIDScannerInventoryItems } from './useRFIDScannerInventoryItems'
+
+/** A reader that does not say that it has stopped must not hold up the count. */
+const STOP_LIMIT_MS = 2000
 
 interface Options {
   params: Partial<RFIDScannerParams>
@@ -34,12 +40,13 @@ interface Options {
   /** The reader reports every tag anew. */
   forgetTags: () => void
   goBack: () => void
+  stopReading: () => Promise<void>
   forgetProductData: () => void
 }
 
 /** The commands of the list, and what Enter sends for the running process. */
 export function useRFIDScannerButtons(options: Options) {
-  const { params, isLocationMissing, isOfflineMode, list, forgetTags, goBack, forgetProductData } = options
+  const { params, isLocationMissing, isOfflineMode, list, forgetTags, goBack, stopReading, forgetProductData } = options
   const { name, locationName, locationId, stockCheckId, productData } = params
   const { inventoryItems, inventoryItemsRef, updateList, lookUpAll } = list
   const { formatMessage } = useIntl()
@@ -98,17 +105,40 @@ export function useRFIDScannerButtons(options: Options) {
     showOutcomes(all)
   }
 
+  /** The list as it was when the user began to read again during a count: the new tags may lie at the next location. */
+  const listBeforeNextReading = useRef<RfidInventoryItem[]>(undefined)
+  const beginNextReading = () => {
+    listBeforeNextReading.current ??= inventoryItemsRef.current
+  }
+
+  /** Ends the reading, and counts with it whatever the reader still tells of until the count is through. */
   async function saveReadings() {
     if (!stockCheckId) return
-    if (!isOfflineMode) await unlessSignedOut(lookUpAll)
-    // Without a connection or a session nobody can say which tags have an item: they are counted by their codes.
-    const units = (isOfflineMode || isSignedOut() ? getWaitingUnits : getOpenUnits)(inventoryItemsRef.current)
-    if (!units.length) return
-    const items = toCountedItems(units)
-    const isSafe = await (isOfflineMode ? keepReadings : postReadings)(items)
-    const outcomes: Outcomes = new Map(units.map(({ variant }) => [variant, undefined]))
-    updateList((rows) => recordOutcomes(rows, outcomes))
-    if (isSafe) showOutcomes(outcomes)
+    listBeforeNextReading.current = undefined
+    const logFailure = (error: unknown) => console.log('[RFIDScanner] stop', error)
+    await Promise.race([stopReading().catch(logFailure), wait(STOP_LIMIT_MS)])
+    const getRead = () => listBeforeNextReading.current ?? inventoryItemsRef.current
+    const counted: Outcomes = new Map()
+    let areSafe = true
+    let read: RfidInventoryItem[]
+    try {
+      do {
+        read = getRead()
+        if (!isOfflineMode) await unlessSignedOut(lookUpAll)
+        // Without a connection or a session nobody can say which tags have an item: they are counted by their codes.
+        const open = (isOfflineMode || isSignedOut() ? getWaitingUnits : getOpenUnits)(inventoryItemsRef.current)
+        const variants = getVariants(read)
+        const units = open.filter(({ variant }) => variants.has(variant))
+        if (units.length) {
+          const isSafe = await (isOfflineMode ? keepReadings : postReadings)(toCountedItems(units))
+          areSafe &&= isSafe
+          for (const { variant } of units) counted.set(variant, undefined)
+          updateList((rows) => recordOutcomes(rows, counted))
+        }
+      } while (getReadSince(getRead(), read).length)
+    } finally {
+      if (areSafe) showOutcomes(counted)
+    }
   }
 
   const submissions: Record<string, () => Promise<void>> = {
@@ -164,5 +194,5 @@ export function useRFIDScannerButtons(options: Options) {
       })
   }
 
-  return { buttons, clearFinishedList, isSubmitting }
+  return { buttons, clearFinishedList, beginNextReading, isSubmitting }
 }

@@ -43,14 +43,20 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   // A count that was submitted is handed over though the session ends on the way, its codes without their items if need be.
   const { isSignedOut, unlessSignedOut } = useHandOver()
   const [findScannedItem] = useState(() => createItemFinder(unlessSignedOut))
-  const [isDone, setIsDone] = useState(false)
+  const [isDone, drawDone] = useState(false)
+  /** What is drawn may be a moment old, and a scan can come within that moment. */
+  const isSent = useRef(false)
+  function setIsDone(isNow: boolean) {
+    isSent.current = isNow
+    drawDone(isNow)
+  }
   const [openIndex, setOpenIndex] = useState<number>()
-  const hasUnsent = entries.length > 0 && !isDone && !isBusy
-  useUnsentWarning(() => hasUnsent || (!isDone && !isBusy && list.hasLookups()))
+  const isOpen = () => !isSent.current && !isBusy
+  useUnsentWarning(() => isOpen() && (list.getRows().length > 0 || list.hasLookups()))
   // Half a count is not sent for its owner: whoever counts the shelf again would double it. So they are told.
   const tellCutOff = useEvent(() => {
-    const rows = list.getRows() // a list that was handed over just now may still be drawn
-    if (!rows.length || !hasUnsent || !isSignedOut() || wasWorkGivenUp()) return
+    const rows = list.getRows()
+    if (!rows.length || !isOpen() || !isSignedOut() || wasWorkGivenUp()) return
     const items = formatMessage(messages.items, { count: countUnits(rows) })
     const lost = locationName ? `${locationName}: ${items}` : items
     showAlert({
@@ -62,7 +68,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   /** Scans that failed, and that no alert has named yet. */
   const uncounted = useRef<{ tag: string; reason: string }[]>([])
   const isTelling = useRef(false)
-  const hasScanFailed = useRef(false)
+  const failedScans = useRef(0)
   const clearings = useRef(0)
 
   /** Names the codes: their rows look like those that were sent. */
@@ -70,7 +76,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
 
   const count = useEvent((tag: string, fields: Gs1Fields, found?: DetailedItem) => {
     list.collect((all) => updateScannedItemsList(all, tag, fields, found))
-    if (isDone) tellNotSent([tag])
+    if (isSent.current) tellNotSent([tag])
   })
 
   /** Whoever scans looks at the shelf, and reads of all that failed meanwhile in one alert, not in one for each. */
@@ -101,7 +107,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
       count(tag, fields, item && { item, productDetails: getProductDetails(item, definitions ?? []) })
     } catch (error) {
       if (isCleared()) return
-      hasScanFailed.current = true
+      failedScans.current++
       uncounted.current.push({ tag, reason: getFailureText(error) })
       tellUncounted()
     }
@@ -144,7 +150,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
 
   function clearScannedItems() {
     // What is scanned after a submit may be meant for the next count, and stays.
-    if (!isDone) clearings.current++
+    if (!isSent.current) clearings.current++
     list.update(() => [])
     setIsDone(false)
     setOpenIndex(undefined)
@@ -161,8 +167,8 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
 
   /** A scan that failed while Enter waited for it stops the submit: the count would be short of it. */
   function submitScannedItems(send: SubmitCount) {
-    if (!isBusy) hasScanFailed.current = false
-    return list.submit(() => (hasScanFailed.current ? undefined : send(list.getRows())))
+    const failedBefore = failedScans.current
+    return list.submit(() => (failedScans.current === failedBefore ? send(list.getRows()) : undefined))
   }
 
   return {

@@ -8,6 +8,7 @@ import { getExitWarning } from '@/dialogs'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import type { CapturedLocation } from '@/navigation/routeParams'
 import { alert } from '@/platform/alert'
+import { toast } from '@/platform/toast'
 import { store } from '@/store'
 import { forceLogout, LOGIN, logout } from '@/store/auth'
 import { syncOfflineData } from '@/store/offlineReplay'
@@ -93,6 +94,28 @@ test.each<[string, () => unknown]>([
     ],
   ])
   expect(new Set(post.mock.calls.map(([, , headers]) => headers?.['idempotency-key'])).size).toBe(1)
+})
+
+test('a code that is found right after the count went through, before that is drawn, is named as not sent', async () => {
+  const tellError = jest.spyOn(toast, 'error')
+  lookUp.mockReset().mockImplementation(async (tag = '') => ({ _id: `id-${tag}`, tag }) as InventoryRecord)
+  beginSession()
+  await openCount()
+  await scan('BOLT')
+  let answerPost = () => {}
+  post.mockReset().mockReturnValueOnce(new Promise<void>((resolve) => (answerPost = resolve)))
+  await press('Enter')
+  let answerLookUp = (_item: InventoryRecord) => {}
+  lookUp.mockReturnValueOnce(new Promise((resolve) => (answerLookUp = resolve)))
+  await scan('NUT')
+  await act(async () => {
+    answerPost()
+    await wait(0)
+    answerLookUp({ _id: 'id-NUT', tag: 'NUT' } as InventoryRecord)
+    await wait(0)
+  })
+  screen.getByText('Done')
+  expect(tellError.mock.calls).toEqual([['NUT', 'This list has been sent. Press Repeat and scan again to count more.']])
 })
 
 test('"Logout" asks while the first code is still looked up', async () => {
