@@ -21,6 +21,6 @@ declare module 'react-native/Libraries/Pressability/Pressability' {
 
   type Handler = (event: GestureResponderEvent) => void
   export default class Pressability {
-    getEventHandlers(): { onResponderRelease?: Handler; onResponderTerminate?: Handler }
+    getEventHandlers(): { onResponderRelease?: Handler; onResponderTerminate?: Handler; onTouchEnd?: Handler }
   }
 }

@@ -42,17 +42,19 @@ Pressability.prototype.getEventHandlers = function () {
   guarded.add(handlers)
   handlers.onResponderRelease = (event) =>
     judge(event, event.currentTarget, true) ? onResponderTerminate(event) : onResponderRelease(event)
+  // A grey button is not asked, but was tapped all the same: the next tap on it repeats this one.
+  handlers.onTouchEnd = (event) => noteTouch(event, event.currentTarget, true)
   return handlers
 }
 
-// Comes after the button's own handler.
-function noteTouch(event: GestureResponderEvent) {
-  if (event.nativeEvent.timestamp !== lastTime) judge(event, event.target, false)
+/** The end of a touch comes after the release of a button, and to the innermost view first. */
+function noteTouch(event: GestureResponderEvent, target: unknown, isButton: boolean) {
+  if (event.nativeEvent.timestamp !== lastTime) judge(event, target, isButton)
 }
 
 /** Stands once around the app: a tap presses only what the user has had time to see. */
 export const TapGuard = ({ children }: { children: ReactNode }) => (
-  <View style={styles.fill} onTouchEndCapture={noteTouch}>
+  <View style={styles.fill} onTouchEnd={(event) => noteTouch(event, event.target, false)}>
     {children}
   </View>
 )

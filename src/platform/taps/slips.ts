@@ -16,24 +16,23 @@ export interface Tap {
 const commandOf = ({ target, isButton }: Tap) => (isButton ? target.textContent?.replace(/\d+/g, '') : undefined)
 
 /**
- * Gives the function that tells whether a tap is a slip: the second of two quick ones in the same place, which would
- * press something else than the first one did. What the user saw there was still the first.
+ * Gives the function that tells whether a tap is a slip: one of several quick ones in the same place, on something that
+ * the user has had no time to see. It may have come there right after the tap before.
  */
 export function createSlipFilter() {
-  let last: (Tap & { command?: string }) | undefined
+  let last: (Tap & { command?: string; shownSince: number; isSlip: boolean }) | undefined
   return (tap: Tap) => {
     const command = commandOf(tap)
-    const isRepeated = last?.target === tap.target && last.command === command
-    // Whoever missed a button may try again at once.
-    const isCorrected = !!last && !last.isButton && last.target.contains(tap.target)
-    const isSlip =
-      !!last &&
-      tap.time - last.time < PAUSE_MS &&
-      Math.hypot(tap.x - last.x, tap.y - last.y) < REACH &&
-      !isRepeated &&
-      !isCorrected
-    // After a slip only the pause begins anew: a third tap is no better than the second.
-    last = isSlip ? { ...last!, time: tap.time, x: tap.x, y: tap.y } : { ...tap, command }
+    let shownSince = Number.NEGATIVE_INFINITY
+    if (last && tap.time - last.time < PAUSE_MS && Math.hypot(tap.x - last.x, tap.y - last.y) < REACH) {
+      // A slip counts here too: what it met stands there since then, and whoever taps on and on has seen it.
+      const isRepeated = last.target === tap.target && last.command === command
+      // Whoever missed a button may try again at once.
+      const isCorrected = !last.isButton && !last.isSlip && last.target.contains(tap.target)
+      shownSince = isRepeated || isCorrected ? last.shownSince : last.time
+    }
+    const isSlip = tap.time - shownSince < PAUSE_MS
+    last = { ...tap, command, shownSince, isSlip }
     return isSlip
   }
 }

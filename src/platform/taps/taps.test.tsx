@@ -49,12 +49,32 @@ test.each<[string, Step[], boolean[]]>([
     [false, false],
   ],
   [
-    'a third tap',
+    'one who taps on and on',
     [
       [0, enter],
       [300, save],
       [600, save],
-      [1100, save],
+      [900, proof],
+      [1200, proof],
+    ],
+    [false, true, false, true, false],
+  ],
+  [
+    'three taps within the pause',
+    [
+      [0, enter],
+      [200, save],
+      [400, save],
+    ],
+    [false, true, true],
+  ],
+  [
+    'a slip that met nothing, then a button there',
+    [
+      [0, enter],
+      [200, page],
+      [600, save],
+      [800, save],
     ],
     [false, true, true, false],
   ],
@@ -118,6 +138,46 @@ test('on Android every button of the toolkit asks', () => {
   expect(pressed).toEqual(names)
 })
 
+test('on Android a button that was grey at the first tap takes the second, unless it says something else by then', () => {
+  const onPress = jest.fn()
+  const drawn = (label: string, disabled = false) => (
+    <TapGuard>
+      <Pressable testID="button" onPress={onPress} disabled={disabled}>
+        <Text>{label}</Text>
+      </Pressable>
+    </TapGuard>
+  )
+  const { rerender } = render(drawn('Save', true))
+  const node = { ...place('Save'), measure: () => {} } as { textContent: string }
+  const label = place('Save')
+  /** As the toolkit does it: a button's release comes first, then the touch goes down through all views and up again. */
+  const tap = (timestamp: number) => {
+    const button = screen.getByTestId('button')
+    const event = { nativeEvent: { timestamp, pageX: 0, pageY: 0 }, target: label, persist: () => {} }
+    if (button.props.onStartShouldSetResponder())
+      for (const name of ['responderGrant', 'responderRelease'])
+        fireEvent(button, name, { ...event, currentTarget: node })
+    const views = [button]
+    for (let view = button.parent; view; view = view.parent) if (typeof view.type === 'string') views.push(view)
+    const pass = (name: string, view: typeof button) =>
+      view.props[name]?.({ ...event, currentTarget: view === button ? node : place('') })
+    for (const view of [...views].reverse()) pass('onTouchEndCapture', view)
+    for (const view of views) pass('onTouchEnd', view)
+  }
+
+  tap(3000)
+  rerender(drawn('Save'))
+  tap(3200)
+  expect(onPress).toHaveBeenCalledTimes(1)
+
+  rerender(drawn('Save', true))
+  tap(3900)
+  node.textContent = 'Fulfill'
+  rerender(drawn('Fulfill'))
+  tap(4100)
+  expect(onPress).toHaveBeenCalledTimes(1)
+})
+
 test('a view that cannot be asked is pressed all the same', () => {
   const log = jest.spyOn(console, 'log').mockImplementation(() => {})
   const onPress = jest.fn()
@@ -129,7 +189,7 @@ test('a view that cannot be asked is pressed all the same', () => {
   const at = (timestamp: number) => ({ timestamp, pageX: 0, pageY: 0 })
   const button = screen.getByTestId('save')
   const press = { nativeEvent: at(5100), currentTarget: { measure: () => {} }, persist: () => {} }
-  fireEvent(button, 'touchEndCapture', { nativeEvent: at(5000), target: {} })
+  fireEvent(button, 'touchEnd', { nativeEvent: at(5000), target: {} })
   fireEvent(button, 'responderGrant', press)
   fireEvent(button, 'responderRelease', press)
   expect(onPress).toHaveBeenCalledTimes(1)

@@ -2,6 +2,7 @@ package com.pellumo.sendonce
 
 import android.app.Application
 import android.content.Context
+import android.os.SystemClock
 import com.facebook.react.modules.network.OkHttpClientProvider
 import expo.modules.core.interfaces.ApplicationLifecycleListener
 import expo.modules.core.interfaces.Package
@@ -12,6 +13,11 @@ import okhttp3.RequestBody.Companion.toRequestBody
 import okhttp3.Response
 import okio.BufferedSink
 import java.io.IOException
+import java.util.concurrent.TimeUnit
+
+/** Services close an idle connection after five seconds or more. */
+private const val IDLE_SECONDS = 4L
+private const val CONNECT_SECONDS = 20L
 
 /**
  * Keeps the HTTP client from booking twice: when a connection breaks before the reply, the client sends the request
@@ -26,9 +32,11 @@ class SendOncePackage : Package {
       override fun onCreate(application: Application) = OkHttpClientProvider.setOkHttpClientFactory {
         // React Native's own client, but for its cache on disk. All clients come from here, so that would now take
         // the addresses of live updates too, which carry the session token.
-        val connections = ConnectionPool()
+        val connections = ConnectionPool(5, IDLE_SECONDS, TimeUnit.SECONDS)
         OkHttpClientProvider.createClientBuilder()
           .connectionPool(connections)
+          // In a dead spot the app learns soon that nothing was sent.
+          .connectTimeout(CONNECT_SECONDS, TimeUnit.SECONDS)
           .addInterceptor(SendOnce(connections))
           .build()
       }
@@ -37,11 +45,25 @@ class SendOncePackage : Package {
 }
 
 private class SendOnce(private val connections: ConnectionPool) : Interceptor {
+  @Volatile private var lastUse = 0L
+
+  /**
+   * A booking must not go out on a connection that the service has meanwhile closed: the client notices that by failing,
+   * which here is final. The pool drops idle ones in time, but its clock stands still while the device sleeps.
+   */
   override fun intercept(chain: Interceptor.Chain): Response {
+    val begin = SystemClock.elapsedRealtime()
+    if (begin - lastUse > IDLE_SECONDS * 1000) connections.evictAll()
+    try {
+      return sendOnce(chain)
+    } finally {
+      lastUse = begin // not its end: the device may have slept since, and others' connections with it
+    }
+  }
+
+  private fun sendOnce(chain: Interceptor.Chain): Response {
     val request = chain.request()
     if (request.method == "GET" || request.method == "HEAD") return chain.proceed(request) // may well be repeated
-    // The service may have closed an idle connection. The client notices that by failing, which now would be final.
-    connections.evictAll()
     // Only a body can forbid the second sending, so a request without one gets an empty one.
     val body = OneShotBody(request.body ?: ByteArray(0).toRequestBody())
     try {
