@@ -81,6 +81,8 @@ export function persist({
   let timer: ReturnType<typeof setTimeout> | undefined
   let retryTimer: typeof timer
   let last: Promise<string[]> = Promise.resolve([])
+  /** The last one, as long as it has not begun. */
+  let next: typeof last | undefined
 
   async function dropOldCopies() {
     for (const key of await storage.getKeys())
@@ -163,8 +165,15 @@ export function persist({
     clearTimeout(retryTimer)
     timer = undefined
     retryTimer = undefined
-    last = last.then(saveChanged)
-    return last
+    // Whoever asks while a write is under way shares the next one, which takes the state as it is when it begins.
+    if (!next) {
+      next = last.then((unsavedBefore) => {
+        next = undefined
+        return saveChanged(unsavedBefore)
+      })
+      last = next
+    }
+    return next
   }
 
   const restored = start()
