@@ -31,6 +31,8 @@ type State = ReturnType<typeof combined>
 
 /** The slices as the last run left them. */
 export const restoreSlices = createAction<Partial<State>>('store/RESTORE')
+/** All slices are restored. */
+export const reconcileSlices = createAction('store/RECONCILE')
 
 /** What a restart ends: nothing is being loaded or connected any more. */
 const endActivities = (state: State): State => ({
@@ -88,7 +90,7 @@ function restore(state: State, slices: Partial<State>): State {
   const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
   const next: State = { ...state, ...Object.fromEntries(restored) }
   if (slices.backgroundSync) next.backgroundSync = unpackQueue(next.backgroundSync)
-  return assignWork(dropFinished(dropOddAnswers(endActivities(next))))
+  return assignWork(dropOddAnswers(endActivities(next)))
 }
 
 /** Whatever has brought a task through, it leaves the queue at once. */
@@ -103,6 +105,8 @@ function setFinishedApart(state: State): State {
 }
 
 export function rootReducer(state: State | undefined, action: UnknownAction): State {
-  const next = state && restoreSlices.match(action) ? restore(state, action.payload) : combined(state, action)
+  if (state && restoreSlices.match(action)) return restore(state, action.payload)
+  if (state && reconcileSlices.match(action)) return setFinishedApart(dropFinished(state))
+  const next = combined(state, action)
   return next.backgroundSync === state?.backgroundSync ? next : setFinishedApart(next)
 }

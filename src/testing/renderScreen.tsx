@@ -13,7 +13,7 @@ import { navigationRef } from '@/navigation/navigate'
 import { allRoutes } from '@/navigators/routeTables'
 import { forgetLocation } from '@/scanning/locationLabel'
 import { persistor, type RootState, store } from '@/store'
-import { restoreSlices, rootReducer } from '@/store/rootReducer'
+import { reconcileSlices, restoreSlices, rootReducer } from '@/store/rootReducer'
 
 // The store saves itself a moment after a change; the test run need not wait for that.
 afterAll(() => persistor?.flush())
@@ -26,6 +26,7 @@ export function setState(parts: StateParts = {}) {
   const initial = rootReducer(undefined, { type: 'test' })
   const slices = Object.entries(initial).map(([name, slice]) => [name, { ...slice, ...parts[name as keyof RootState] }])
   store.dispatch(restoreSlices(Object.fromEntries(slices)))
+  store.dispatch(reconcileSlices())
   return store
 }
 
