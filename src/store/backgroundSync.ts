@@ -8,6 +8,7 @@ import {
   type BackgroundTaskChunk,
   getTaskType,
   isDone,
+  isSent,
   type TaskData,
 } from './taskQueue'
 import type { AppThunk } from './types'
@@ -63,7 +64,7 @@ function resume({ task, chunks }: QueuedTask, owner: WorkOwner | null): QueuedTa
     task: {
       ...task,
       owner,
-      ...(wasInterrupted && !isDone(task) && { status: BackgroundSyncStatus.INIT, retryTimestamp: '' }),
+      ...(wasInterrupted && !isSent(task) && { status: BackgroundSyncStatus.INIT, retryTimestamp: '', message: '' }),
     },
     chunks: chunks?.map((chunk) =>
       chunk.status === BackgroundSyncStatus.LOADING ? { ...chunk, status: BackgroundSyncStatus.INIT } : chunk,

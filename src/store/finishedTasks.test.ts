@@ -16,7 +16,7 @@ import {
 import { clearTasks, selectCompletedTaskCount, selectFinishedTasks, selectTaskCount } from './finishedTasks'
 import { newId } from './newId'
 import { persist } from './persistence'
-import { restoreSlices } from './rootReducer'
+import { reconcileSlices, restoreSlices } from './rootReducer'
 
 const [ana, ben] = ['ana', 'ben'].map((_id) => ({ _id }) as User) as [User, User]
 const { SUCCESS, QUEUED, LOADING, ERROR } = BackgroundSyncStatus
@@ -95,31 +95,41 @@ test('everybody sees and clears their own', () => {
 })
 
 test('an app killed between the two saves that a task takes to its end has it once, and sends it no more', async () => {
-  const { store, add, end } = start()
   const disk = createStorage()
-  const open = (from: typeof store) =>
-    persist({
-      store: from,
+  async function restart() {
+    const app = start()
+    const persistor = persist({
+      store: app.store,
       storage: disk,
       version: 1,
-      restore: (slices) => from.dispatch(restoreSlices(slices)),
+      restore: (slices) => app.store.dispatch(restoreSlices(slices)),
+      reconcile: () => app.store.dispatch(reconcileSlices()),
       onError: () => {},
     })
-  const persistor = open(store)
-  await persistor.restored
-  const id = add()
-  await persistor.flush()
-  end(id)
+    await persistor.restored
+    return { ...app, flush: persistor.flush }
+  }
+  const first = await restart()
+  const id = first.add()
+  await first.flush()
+  const killed = await restart()
+  await killed.flush()
+  killed.end(id)
   const write = disk.setItem
-  jest
+  const writing = jest
     .spyOn(disk, 'setItem')
     .mockImplementationOnce(write)
     .mockReturnValue(new Promise(() => {}))
-  void persistor.flush()
+  void killed.flush()
   await new Promise(setImmediate)
+  writing.mockRestore()
 
-  const { store: restarted, getIds } = start()
-  await open(restarted).restored
-  expect(getIds()).toEqual([])
-  expect(selectFinishedTasks(restarted.getState())).toMatchObject([{ id, status: SUCCESS }])
+  const next = await restart()
+  expect(next.getIds()).toEqual([])
+  expect(selectFinishedTasks(next.store.getState())).toMatchObject([{ id, status: SUCCESS }])
+
+  // Nor does it come back once nothing tells any more that it was through.
+  next.store.dispatch(clearTasks())
+  await next.flush()
+  expect(selectTaskCount((await restart()).store.getState())).toBe(0)
 })

@@ -12,7 +12,7 @@ import { setAppEnvironmentFromAPI } from './application'
 import { forceLogout } from './auth'
 import { createAppStore } from './createAppStore'
 import { persist } from './persistence'
-import { restoreSlices } from './rootReducer'
+import { reconcileSlices, restoreSlices } from './rootReducer'
 import { packQueue } from './savedQueue'
 import { connectSaving } from './saveNow'
 import type { AppDispatch, RootState } from './types'
@@ -34,6 +34,7 @@ export const persistor = persist({
   storage: bulkStorage,
   version: AppConfig.REDUX_STORE_VERSION,
   restore: (slices) => store.dispatch(restoreSlices(slices)),
+  reconcile: () => store.dispatch(reconcileSlices()),
   pack: (name, slice) => (name === 'backgroundSync' ? packQueue(slice as RootState['backgroundSync']) : slice),
   onError: crashlyticsRecordError,
   // Each scan and each request moves one of these.

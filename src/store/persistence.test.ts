@@ -33,9 +33,10 @@ function start(stored: Record<string, string | Promise<string | null>> = {}) {
     store,
     storage,
     version: 3,
-    restore({ big, ...slices }) {
-      const { moved, ...rest } = { ...(big as { moved?: object }) }
-      store.dispatch(restore({ ...slices, ...(!!big && { big: rest }), ...moved }))
+    restore: (slices) => store.dispatch(restore(slices)),
+    reconcile() {
+      const { moved, ...big } = store.getState().big as { moved?: object }
+      if (moved) store.dispatch(restore({ big, ...moved }))
     },
     onError: () => {},
     passingFields: ['isBusy'],
@@ -54,7 +55,7 @@ test('takes up what the last run saved, and writes nothing until something chang
   expect(written()).toEqual([])
 })
 
-test('what a new version moves into a slice of its own is saved there', async () => {
+test('what moves between the slices once they are restored is saved in both', async () => {
   const { persistor, disk } = start({ 'root/big': saved({ from: 'disk', moved: { small: { from: 'big' } } }) })
   await persistor.restored
   await persistor.flush()

@@ -11,6 +11,8 @@ interface Options {
   whenReady?: Promise<unknown>
   /** Puts a slice that was read into the store; fails when it makes no sense there. */
   restore: (slices: Slices) => void
+  /** Puts right what the restored slices say against each other: a change that is saved like any other. */
+  reconcile?: () => void
   /** What is written of a slice, when that is not the slice as it stands. */
   pack?: (name: string, slice: unknown) => unknown
   onError: (error: unknown, context: string) => void
@@ -67,6 +69,7 @@ export function persist({
   version,
   whenReady,
   restore,
+  reconcile,
   pack = (_name, slice) => slice,
   onError,
   passingFields = [],
@@ -81,6 +84,8 @@ export function persist({
   let timer: ReturnType<typeof setTimeout> | undefined
   let retryTimer: typeof timer
   let last: Promise<string[]> = Promise.resolve([])
+  /** The last one, as long as it has not begun. */
+  let next: typeof last | undefined
 
   async function dropOldCopies() {
     for (const key of await storage.getKeys())
@@ -105,15 +110,12 @@ export function persist({
   async function start() {
     await whenReady?.catch(() => {}) // the reads below then say what is wrong
     const lost: string[] = []
-    const initial = store.getState()
-    const found = new Set<string>()
     const restoreSlice = async (name: string) => {
       const reading = storage.getItem(keyOf(name))
       try {
         const text = await within(reading, timeoutMs)
         if (text === null) return
         restore({ [name]: parseSlice(text) })
-        found.add(name)
       } catch (error) {
         onError(error, `[persist] restore ${name}`)
         lost.push(name)
@@ -122,10 +124,9 @@ export function persist({
       }
     }
     await Promise.all(names.map(restoreSlice))
-    // What a new version has moved into a slice of its own still stands in another one's text: all are written anew.
-    const hasMoved = names.some((name) => !found.has(name) && store.getState()[name] !== initial[name])
-    for (const name of names) if (!hasMoved && !lost.includes(name)) saved[name] = store.getState()[name]
+    for (const name of names) if (!lost.includes(name)) saved[name] = store.getState()[name]
     store.subscribe(saveSoon)
+    reconcile?.()
     dropOldCopies().catch((error) => onError(error, '[persist] old copies'))
     return lost
   }
@@ -163,8 +164,15 @@ export function persist({
     clearTimeout(retryTimer)
     timer = undefined
     retryTimer = undefined
-    last = last.then(saveChanged)
-    return last
+    // Whoever asks while a write is under way shares the next one, which takes the state as it is when it begins.
+    if (!next) {
+      next = last.then((unsavedBefore) => {
+        next = undefined
+        return saveChanged(unsavedBefore)
+      })
+      last = next
+    }
+    return next
   }
 
   const restored = start()

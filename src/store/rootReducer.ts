@@ -30,6 +30,8 @@ type State = ReturnType<typeof combined>
 
 /** The slices as the last run left them. */
 export const restoreSlices = createAction<Partial<State>>('store/RESTORE')
+/** All slices are restored. */
+export const reconcileSlices = createAction('store/RECONCILE')
 
 /** What a restart ends: nothing is being loaded or connected any more. */
 const endActivities = (state: State): State => ({
@@ -67,7 +69,7 @@ function restore(state: State, slices: Partial<State>): State {
   const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
   const next: State = { ...state, ...Object.fromEntries(restored) }
   if (slices.backgroundSync) next.backgroundSync = unpackQueue(next.backgroundSync)
-  return assignWork(dropFinished(endActivities(next)))
+  return assignWork(endActivities(next))
 }
 
 /** Whatever has brought a task through, it leaves the queue at once. */
@@ -81,7 +83,13 @@ function setFinishedApart(state: State): State {
   }
 }
 
+function reduce(state: State | undefined, action: UnknownAction): State {
+  if (state && restoreSlices.match(action)) return restore(state, action.payload)
+  if (state && reconcileSlices.match(action)) return dropFinished(state)
+  return combined(state, action)
+}
+
 export function rootReducer(state: State | undefined, action: UnknownAction): State {
-  const next = state && restoreSlices.match(action) ? restore(state, action.payload) : combined(state, action)
+  const next = reduce(state, action)
   return next.backgroundSync === state?.backgroundSync ? next : setFinishedApart(next)
 }

@@ -281,15 +281,23 @@ test.each([
   expect(getSent().map(([url]) => url.split('/').pop())).toEqual(['complete-user'])
 })
 
-test('a completion that finds the session lost goes out after the next sign-in', async () => {
+test('a completion that finds the session lost goes out after the next sign-in, and once it is accepted no more', async () => {
   answerOnce(textReply('No user in session.', 400))
   await queue({ processName: 'stock_check_complete', dataToSend: job })
   await runFor(1)
   expect(getTasks()).toMatchObject([{ status: 'paused' }])
-  store.dispatch(LOGOUT())
-  store.dispatch(LOGIN({ _id: 'ana' } as User))
-  await runFor(1)
-  expect(getTasks()).toMatchObject([{ status: 'success' }])
+  mockSend.mockResolvedValue(jsonReply({ operationId: 'X' }, 202))
+  const signInAgain = async () => {
+    store.dispatch(LOGOUT())
+    store.dispatch(LOGIN({ _id: 'ana' } as User))
+    await runFor(1)
+    return getTasks()
+  }
+  expect(await signInAgain()).toMatchObject([{ status: 'queued' }])
+  expect(await signInAgain()).toMatchObject([{ status: 'queued' }])
+  // Should the service fail with it later, the user decides.
+  store.dispatch(updateBackgroundTask({ id: getQueue().data[0]!.id, item: { status: BackgroundSyncStatus.ERROR } }))
+  expect(await signInAgain()).toMatchObject([{ status: 'error' }])
   expect(getPaths()).toEqual(['complete', 'complete'])
 })
 

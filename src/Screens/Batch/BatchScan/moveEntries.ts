@@ -4,6 +4,7 @@ import { moveKitsAPI } from '@/api/kits'
 import { rememberSession } from '@/api/session'
 import { findVariantAtLocation } from '@/scanning/findVariantAtLocation'
 import type { Place } from '@/store/halfDone'
+import { saveNow } from '@/store/saveNow'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { beginMove } from './moveNotes'
 import { isFound, type ScanEntry } from './scanEntry'
@@ -86,5 +87,7 @@ export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {
     const isMoved = parts.every(({ success }) => success)
     outcomes.set(entry, isMoved ? [asMoved(entry)] : parts)
   })
+  // Once for all: what is told as moved must not stand open at the next start, and the goods needn't wait for each other.
+  await saveNow('putAway')
   return outcomes
 }

@@ -28,10 +28,10 @@ export function beginMove(entry: ScanEntry, from: Place, to: Place) {
       await note({ ...known, isUnanswered: true })
       if (!isSameSession()) throw new Error('The session has ended')
     },
-    /** Gives the entry back as it stands now. */
-    async end(outcome: ScanEntry): Promise<ScanEntry> {
+    /** Gives the entry back as it stands now. Whoever tells of it waits until the device knows too. */
+    end(outcome: ScanEntry): ScanEntry {
       const isLoose = isLooseEnd(outcome)
-      await (isLoose ? note(outcome) : forgetMove(key))
+      void (isLoose ? note(outcome) : forgetMove(key))
       running.delete(key)
       // Where a first try was refused, the user may choose another target for the next.
       return { ...outcome, movedTo: undefined, ...(isLoose && { moveId: key, movedFrom: from }) }
