@@ -73,6 +73,16 @@ test('a recording that ends during a load gets one more load', async () => {
   expect(screen.getByText('2/2 (100%)')).toBeTruthy()
 })
 
+test('a trigger pulled twice records once, and what failed can be scanned again', async () => {
+  await open('property-picklist', plain(line('A'), line('B')))
+  const answerRecording = hold(add)
+  await scan('A', 'A')
+  await answerRecording({ success: false, message: 'Held' })
+  expect(alerts()).toEqual([['Error', 'A\n\nHeld']])
+  await scan('A')
+  expect(recorded()).toEqual(['id-A at SHELF', 'id-A at SHELF'])
+})
+
 test('property that another device has handed over is not marked lost', async () => {
   await open('property-picklist', plain(line('A'), line('B')))
   await press('Lost A')

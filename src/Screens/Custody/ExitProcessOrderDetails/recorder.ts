@@ -21,6 +21,9 @@ import { messages } from './messages'
 /** Keys of those under way, which are nobody else's to make up for. */
 const running = new Set<string>()
 
+/** Recordings under way, by key and place. */
+const recordings = new Map<string, Promise<boolean>>()
+
 /**
  * Idempotency keys of moves whose entry the order is known to have, even if it does not show it yet. Another run asks
  * the order: others may have recorded the property anew since.
@@ -72,26 +75,37 @@ async function send(move: UnfinishedRecording) {
 }
 
 /** False when the order has the entry but its item was not moved: that was refused and told, or the session has ended. */
-export async function recordEntry(
+export function recordEntry(
   order: { orderId: string; processName: string },
   itemId: string,
   itemTag: string,
   locationTag: string,
 ) {
+  const { auth } = store.getState()
+  const owner = getSignedInOwner(auth)
+  const move = { ...order, owner, tenantId: auth.user?.tenantId, itemTag, locationTag, idempotencyKey: newId() }
+  const id = `${getRecordingKey(move)} ${locationTag}`
+  // A trigger pulled twice records once. Whoever began tells how it failed.
+  const begun = recordings.get(id)
+  if (begun) return begun.catch(() => false)
+  const recording = record(move, itemId).finally(() => recordings.delete(id))
+  recordings.set(id, recording)
+  return recording
+}
+
+async function record(fresh: UnfinishedRecording, itemId: string) {
   const isSameSession = rememberSession()
-  const { auth, putAway } = store.getState()
-  const subject = { ...order, owner: getSignedInOwner(auth), tenantId: auth.user?.tenantId, itemTag, locationTag }
-  const fresh = { ...subject, idempotencyKey: newId() }
+  const { orderId, processName, locationTag } = fresh
   const key = getRecordingKey(fresh)
-  const before = putAway.recordings[key]
+  const before = store.getState().putAway.recordings[key]
   const move = before?.locationTag === locationTag ? before : fresh
   let isInDoubt = false
   running.add(key)
   try {
     await note(key, move)
     if (!isSameSession()) throw new Error(globalIntl.formatMessage(storeMessages.sessionEnded))
-    const shouldFulfill = order.processName !== ProcessName.PropertyPicklist
-    const reply = await addItem(order.orderId, itemId, locationTag, { shouldFulfill }).catch((error) => {
+    const shouldFulfill = processName !== ProcessName.PropertyPicklist
+    const reply = await addItem(orderId, itemId, locationTag, { shouldFulfill }).catch((error) => {
       isInDoubt = isUnanswered(error)
       throw error
     })
