@@ -5,7 +5,7 @@ import { syncOfflineItems } from '@/api/inventory'
 import { addComment } from '@/api/items'
 import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
 import { beginSession, clearSession } from '@/api/session'
-import type { ExitOrderDetails, User } from '@/constants'
+import type { ExitOrderDetails, ExitOrderItem, User } from '@/constants'
 import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
@@ -218,8 +218,8 @@ describe('a recording in which the app was killed after its first request', () =
   const openOrder = () => open('wristband-picklist', undefined, store.getState())
 
   /** The next run has only what was on the device when the request left. */
-  async function killWhileRecording() {
-    await open('wristband-picklist', plain(line('A', { isLost: true }), line('B')))
+  async function killWhileRecording(state: Partial<ExitOrderItem> = { isLost: true }) {
+    await open('wristband-picklist', plain(line('A', state), line('B')))
     let saved: Promise<string | null> | undefined
     let answerAdd = (_reply: { success: boolean }) => {}
     add.mockImplementationOnce(() => {
@@ -227,13 +227,13 @@ describe('a recording in which the app was killed after its first request', () =
       return new Promise((resolve) => (answerAdd = resolve))
     })
     await scan('A')
-    const { state } = JSON.parse((await saved) ?? '{}')
+    const onDevice = JSON.parse((await saved) ?? '{}')
     beginSession()
     await settle(() => answerAdd({ success: true }))
     setState()
     await settle(() => screen.unmount())
     expect(move).not.toHaveBeenCalled()
-    return state
+    return onDevice.state
   }
 
   test.each([
@@ -250,6 +250,19 @@ describe('a recording in which the app was killed after its first request', () =
     const [{ idempotencyKey }] = Object.values(putAway.recordings) as [{ idempotencyKey: string }]
     expect(move.mock.calls[1]?.[0]).toEqual([{ locationTag: 'PC-0077', items: [{ itemTag: 'A', quantity: 1 }] }])
     expect(keys()).toEqual([idempotencyKey, idempotencyKey])
+    expect(store.getState().putAway.recordings).toEqual({})
+  })
+
+  test.each([
+    ['the next start', start],
+    ['the opened order', openOrder],
+  ])('is not made up for by %s where the property lay in its place: it may have left since', async (_case, goOn) => {
+    const putAway = await killWhileRecording({})
+    serve(plain(line('A', done), line('B')))
+    setState({ auth: { user: ana }, putAway })
+    await goOn()
+    await settle(() => screen.unmount())
+    expect(move).not.toHaveBeenCalled()
     expect(store.getState().putAway.recordings).toEqual({})
   })
 

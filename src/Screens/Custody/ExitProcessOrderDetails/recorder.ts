@@ -12,7 +12,7 @@ import { store } from '@/store'
 import { getRecordingKey, getUnfinishedRecordings, noteHalfDone, type UnfinishedRecording } from '@/store/halfDone'
 import { newId } from '@/store/newId'
 import { getSignedInOwner } from '@/store/workOwner'
-import { type ExitOrder, hasDeparted, showsRecording } from './exitOrder'
+import { EXIT_PROCESS_LOCATIONS, type ExitOrder, hasDeparted, showsRecording } from './exitOrder'
 import { messages } from './messages'
 
 // A recording is two requests: the entry on the order, then its item at that location. Once the order has the entry,
@@ -121,9 +121,17 @@ async function record(fresh: UnfinishedRecording, itemId: string) {
   return isSameSession() && send(move)
 }
 
+/**
+ * Other property is recorded where it lies. Made up for late, that could only undo what was done with it since, as by a
+ * departure through another order.
+ */
+const changesPlace = ({ locationTag }: UnfinishedRecording) =>
+  [EXIT_PROCESS_LOCATIONS.LOST, EXIT_PROCESS_LOCATIONS.INITIAL].includes(locationTag)
+
 /** `order`, just loaded, tells which of the entries in doubt it has taken. */
-const isDue = ({ idempotencyKey, itemTag, locationTag }: UnfinishedRecording, order?: ExitOrder) =>
-  onOrder.has(idempotencyKey) || (!!order && showsRecording(order, itemTag, locationTag))
+const isDue = (move: UnfinishedRecording, order?: ExitOrder) =>
+  changesPlace(move) &&
+  (onOrder.has(move.idempotencyKey) || (!!order && showsRecording(order, move.itemTag, move.locationTag)))
 
 /** Throws at the first that fails again. */
 export async function makeUpMoves(orderId: string, order?: ExitOrder) {
