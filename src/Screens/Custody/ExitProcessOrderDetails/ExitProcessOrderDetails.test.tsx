@@ -387,6 +387,7 @@ describe('the last property of a wristband', () => {
 
 describe('"Next" with lost property', () => {
   const lost = { isLost: true, location: 'PC-8888' }
+  const found = complex(wristband('W', [property('A', done)]))
   beforeEach(async () => {
     await open('departure-process', complex(wristband('W', [property('A', lost)])))
     await scan('W')
@@ -396,6 +397,16 @@ describe('"Next" with lost property', () => {
     serve(complex(wristband('W', [property('A', lost)], done)))
     await press('Next')
     expect(recorded()).toEqual(['id-A at PC-8888'])
+  })
+
+  test.each([
+    ['was found on another device is not marked lost', async () => ({ data: found }), ['id-W at ROOM']],
+    ['cannot be read anew is not recorded', () => Promise.reject(new GenericError(500, 'Down')), []],
+    ['is open again keeps its wristband open', async () => ({ data: complex(wristband('W', [property('A')])) }), []],
+  ])('that %s', async (_case, reply, recordings) => {
+    load.mockImplementationOnce(reply)
+    await press('Next')
+    expect(recorded()).toEqual(recordings)
   })
 
   test('keeps the wristband open when its property is refused', async () => {

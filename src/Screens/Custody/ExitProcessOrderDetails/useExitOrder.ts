@@ -92,13 +92,18 @@ export function useExitOrder(orderId: string, processName: string) {
     change({ order: { ...order, orderDetails: { ...order?.orderDetails, status: OrderStatus.fulfilled } } })
   }
 
-  async function fetchAndSettle(): Promise<void> {
+  /** Reads the order anew, and shows it. */
+  async function readOrder() {
     const order = await fetchOrder(orderId)
-    if (!isSameSession()) return
-    // No entry is shown as done while its item lies at the old place.
-    await trackOrderWork(orderId, makeUpMoves(orderId, order))
     const chosen = findWristband(order, held.current.wristbandId)
-    change({ order, wristbandId: chosen?.wristband_id })
+    if (isSameSession()) change({ order, wristbandId: chosen?.wristband_id })
+    return { order, chosen }
+  }
+
+  async function fetchAndSettle(): Promise<void> {
+    const { order, chosen } = await readOrder()
+    if (!isSameSession()) return
+    await trackOrderWork(orderId, makeUpMoves(orderId, order))
     if (chosen && isWristbandDue(chosen) && (await recordWristband(chosen))) return fetchAndSettle()
     if (closesByItself(order, processName)) await closeOrder()
   }
@@ -154,6 +159,7 @@ export function useExitOrder(orderId: string, processName: string) {
     hasFailed: shown.hasFailed,
     isRecording: shown.recordings > 0,
     reload,
+    readOrder,
     tellFailure,
     selectWristband: (wristband?: WristbandEntry) => change({ wristbandId: wristband?.wristband_id }),
     /** The order and its chosen wristband as they are now. An order that has never come is loaded first, or this throws. */
