@@ -145,7 +145,8 @@ describe('a recording that stops halfway', () => {
     move.mockRejectedValueOnce(noConnection).mockResolvedValueOnce(null).mockRejectedValueOnce(noConnection)
     await scan('A')
     await scan('B')
-    expect(alerts()).toHaveLength(2)
+    expect(alerts()).toEqual([['Error', 'A\n\nNo connection']])
+    expect(screen.getByText('Not yet moved in the inventory: A')).toBeTruthy()
     expect(fulfillOrder).not.toHaveBeenCalled()
     await press('Retry')
     expect(moved()).toEqual(['A to PC-0077', 'B to SHELF', 'A to PC-0077', 'A to PC-0077'])
@@ -186,6 +187,28 @@ describe('a recording that stops halfway', () => {
     await open('wristband-picklist', undefined, { auth, putAway })
     expect(moved().slice(tries)).toEqual(['A to PC-0077'])
     expect(alerts()).toHaveLength(1)
+  })
+
+  test.each([
+    ['wristband', () => press('Retry')],
+    ['property', () => press('Submit').then(() => press('Confirm'))],
+  ])('with a move that keeps failing leaves its %s pick list usable, but not closed', async (kind, close) => {
+    move.mockRejectedValue(new GenericError(503, 'Held'))
+    await scan('A')
+    await settle(() => screen.unmount())
+    const { auth, putAway } = store.getState()
+    await open(`${kind}-picklist`, plain(line('A', done), line('B')), { auth, putAway })
+    expect(screen.getByText('1/2 (50%)')).toBeTruthy()
+    move.mockResolvedValueOnce(null)
+    serve(plain(line('A', done), line('B', done)))
+    await scan('B')
+    await close()
+    expect(screen.getByText(/Not yet moved/)).toBeTruthy()
+    expect(fulfillOrder).not.toHaveBeenCalled()
+    move.mockResolvedValue(null)
+    await close()
+    expect(screen.queryByText(/Not yet moved/)).toBeNull()
+    expect(fulfillOrder).toHaveBeenCalledTimes(1)
   })
 
   test('is not made up for when the move was refused', async () => {

@@ -25,10 +25,10 @@ const running = new Set<string>()
 const recordings = new Map<string, Promise<boolean>>()
 
 /**
- * Idempotency keys of moves whose entry the order is known to have, even if it does not show it yet. Another run asks
- * the order: others may have recorded the property anew since.
+ * Idempotency keys of moves whose entry the order is known to have, even if it does not show it yet, and why the last try
+ * failed. Another run asks the order: others may have recorded the property anew since.
  */
-const onOrder = new Set<string>()
+const onOrder = new Map<string, unknown>()
 
 const note = (key: string, step?: UnfinishedRecording) =>
   store.dispatch(noteHalfDone({ kind: 'recordings', key, step }))
@@ -57,7 +57,7 @@ function giveUp(moves: UnfinishedRecording[], reason?: unknown) {
 async function send(move: UnfinishedRecording) {
   const { itemTag, locationTag, idempotencyKey } = move
   const key = getRecordingKey(move)
-  onOrder.add(idempotencyKey)
+  onOrder.set(idempotencyKey, undefined)
   running.add(key)
   try {
     const batch = { locationTag, items: [{ itemTag, quantity: 1 }] }
@@ -65,7 +65,10 @@ async function send(move: UnfinishedRecording) {
     forget(move)
     return true
   } catch (error) {
-    if (!isRefusal(error)) throw error
+    if (!isRefusal(error)) {
+      onOrder.set(idempotencyKey, error)
+      throw error
+    }
     // What the service has refused it would refuse again, and the order could never be finished.
     giveUp([move], error)
     return false
@@ -133,14 +136,19 @@ const isDue = (move: UnfinishedRecording, order?: ExitOrder) =>
   changesPlace(move) &&
   (onOrder.has(move.idempotencyKey) || (!!order && showsRecording(order, move.itemTag, move.locationTag)))
 
-/** Throws at the first that fails again. */
+/** The property whose move has failed though the order has its entry, and the first one's reason. */
+export function getUnmoved(orderId: string) {
+  const moves = getOwedMoves(orderId).filter((move) => isDue(move))
+  return { tags: moves.map(({ itemTag }) => itemTag).join(', '), reason: onOrder.get(moves[0]?.idempotencyKey ?? '') }
+}
+
+/** What fails again stays noted, and holds up no other. */
 export async function makeUpMoves(orderId: string, order?: ExitOrder) {
   const due = getOwedMoves(orderId).filter((move) => isDue(move, order))
   // Moved now, the property would be back in the store while it is on the road.
   const departed = due.filter(({ processName }) => order && hasDeparted(order, processName))
   if (departed.length) giveUp(departed)
-  // Asked anew before each: the session may have ended.
-  for (const move of due) if (getOwedMoves(orderId).includes(move)) await send(move)
+  await Promise.allSettled(due.filter((move) => !departed.includes(move)).map(send))
 }
 
 export async function fetchOrder(orderId: string): Promise<ExitOrder> {
@@ -149,7 +157,7 @@ export async function fetchOrder(orderId: string): Promise<ExitOrder> {
   return answer?.data ?? {}
 }
 
-/** For an order that no screen looks after. What fails again stays noted for the next time. */
+/** For an order that no screen looks after. */
 export async function settleMoves(orderId: string) {
   const owed = getOwedMoves(orderId)
   if (!owed.length) return
