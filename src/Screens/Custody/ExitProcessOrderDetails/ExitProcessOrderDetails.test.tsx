@@ -5,7 +5,7 @@ import { syncOfflineItems } from '@/api/inventory'
 import { addComment } from '@/api/items'
 import { addItem, fulfillOrder, getExitProcessOrderDetails } from '@/api/orders'
 import { beginSession, clearSession } from '@/api/session'
-import type { ExitOrderDetails, User } from '@/constants'
+import type { ExitOrderDetails, ExitOrderItem, User } from '@/constants'
 import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
@@ -73,6 +73,16 @@ test('a recording that ends during a load gets one more load', async () => {
   expect(screen.getByText('2/2 (100%)')).toBeTruthy()
 })
 
+test('a trigger pulled twice records once, and what failed can be scanned again', async () => {
+  await open('property-picklist', plain(line('A'), line('B')))
+  const answerRecording = hold(add)
+  await scan('A', 'A')
+  await answerRecording({ success: false, message: 'Held' })
+  expect(alerts()).toEqual([['Error', 'A\n\nHeld']])
+  await scan('A')
+  expect(recorded()).toEqual(['id-A at SHELF', 'id-A at SHELF'])
+})
+
 test('property that another device has handed over is not marked lost', async () => {
   await open('property-picklist', plain(line('A'), line('B')))
   await press('Lost A')
@@ -135,7 +145,8 @@ describe('a recording that stops halfway', () => {
     move.mockRejectedValueOnce(noConnection).mockResolvedValueOnce(null).mockRejectedValueOnce(noConnection)
     await scan('A')
     await scan('B')
-    expect(alerts()).toHaveLength(2)
+    expect(alerts()).toEqual([['Error', 'A\n\nNo connection']])
+    expect(screen.getByText('Not yet moved in the inventory: A')).toBeTruthy()
     expect(fulfillOrder).not.toHaveBeenCalled()
     await press('Retry')
     expect(moved()).toEqual(['A to PC-0077', 'B to SHELF', 'A to PC-0077', 'A to PC-0077'])
@@ -178,6 +189,28 @@ describe('a recording that stops halfway', () => {
     expect(alerts()).toHaveLength(1)
   })
 
+  test.each([
+    ['wristband', () => press('Retry')],
+    ['property', () => press('Submit').then(() => press('Confirm'))],
+  ])('with a move that keeps failing leaves its %s pick list usable, but not closed', async (kind, close) => {
+    move.mockRejectedValue(new GenericError(503, 'Held'))
+    await scan('A')
+    await settle(() => screen.unmount())
+    const { auth, putAway } = store.getState()
+    await open(`${kind}-picklist`, plain(line('A', done), line('B')), { auth, putAway })
+    expect(screen.getByText('1/2 (50%)')).toBeTruthy()
+    move.mockResolvedValueOnce(null)
+    serve(plain(line('A', done), line('B', done)))
+    await scan('B')
+    await close()
+    expect(screen.getByText(/Not yet moved/)).toBeTruthy()
+    expect(fulfillOrder).not.toHaveBeenCalled()
+    move.mockResolvedValue(null)
+    await close()
+    expect(screen.queryByText(/Not yet moved/)).toBeNull()
+    expect(fulfillOrder).toHaveBeenCalledTimes(1)
+  })
+
   test('is not made up for when the move was refused', async () => {
     move.mockRejectedValueOnce(new UserError('Held'))
     await scan('A')
@@ -208,8 +241,8 @@ describe('a recording in which the app was killed after its first request', () =
   const openOrder = () => open('wristband-picklist', undefined, store.getState())
 
   /** The next run has only what was on the device when the request left. */
-  async function killWhileRecording() {
-    await open('wristband-picklist', plain(line('A', { isLost: true }), line('B')))
+  async function killWhileRecording(state: Partial<ExitOrderItem> = { isLost: true }) {
+    await open('wristband-picklist', plain(line('A', state), line('B')))
     let saved: Promise<string | null> | undefined
     let answerAdd = (_reply: { success: boolean }) => {}
     add.mockImplementationOnce(() => {
@@ -217,13 +250,13 @@ describe('a recording in which the app was killed after its first request', () =
       return new Promise((resolve) => (answerAdd = resolve))
     })
     await scan('A')
-    const { state } = JSON.parse((await saved) ?? '{}')
+    const onDevice = JSON.parse((await saved) ?? '{}')
     beginSession()
     await settle(() => answerAdd({ success: true }))
     setState()
     await settle(() => screen.unmount())
     expect(move).not.toHaveBeenCalled()
-    return state
+    return onDevice.state
   }
 
   test.each([
@@ -240,6 +273,19 @@ describe('a recording in which the app was killed after its first request', () =
     const [{ idempotencyKey }] = Object.values(putAway.recordings) as [{ idempotencyKey: string }]
     expect(move.mock.calls[1]?.[0]).toEqual([{ locationTag: 'PC-0077', items: [{ itemTag: 'A', quantity: 1 }] }])
     expect(keys()).toEqual([idempotencyKey, idempotencyKey])
+    expect(store.getState().putAway.recordings).toEqual({})
+  })
+
+  test.each([
+    ['the next start', start],
+    ['the opened order', openOrder],
+  ])('is not made up for by %s where the property lay in its place: it may have left since', async (_case, goOn) => {
+    const putAway = await killWhileRecording({})
+    serve(plain(line('A', done), line('B')))
+    setState({ auth: { user: ana }, putAway })
+    await goOn()
+    await settle(() => screen.unmount())
+    expect(move).not.toHaveBeenCalled()
     expect(store.getState().putAway.recordings).toEqual({})
   })
 
@@ -364,6 +410,7 @@ describe('the last property of a wristband', () => {
 
 describe('"Next" with lost property', () => {
   const lost = { isLost: true, location: 'PC-8888' }
+  const found = complex(wristband('W', [property('A', done)]))
   beforeEach(async () => {
     await open('departure-process', complex(wristband('W', [property('A', lost)])))
     await scan('W')
@@ -373,6 +420,16 @@ describe('"Next" with lost property', () => {
     serve(complex(wristband('W', [property('A', lost)], done)))
     await press('Next')
     expect(recorded()).toEqual(['id-A at PC-8888'])
+  })
+
+  test.each([
+    ['was found on another device is not marked lost', async () => ({ data: found }), ['id-W at ROOM']],
+    ['cannot be read anew is not recorded', () => Promise.reject(new GenericError(500, 'Down')), []],
+    ['is open again keeps its wristband open', async () => ({ data: complex(wristband('W', [property('A')])) }), []],
+  ])('that %s', async (_case, reply, recordings) => {
+    load.mockImplementationOnce(reply)
+    await press('Next')
+    expect(recorded()).toEqual(recordings)
   })
 
   test('keeps the wristband open when its property is refused', async () => {

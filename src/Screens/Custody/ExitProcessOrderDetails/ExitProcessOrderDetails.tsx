@@ -3,6 +3,7 @@ import { ActionRow } from '@/Components/ActionRow/ActionRow'
 import { AlertPopup } from '@/Components/AlertPopup/AlertPopup'
 import { CompleteOrder } from '@/Components/CompleteOrder/CompleteOrder'
 import { OrderDetailsParts } from '@/Components/OrderDetailsParts/OrderDetailsParts'
+import { OrderHeading } from '@/Components/OrderHeading/OrderHeading'
 import { isOrderClosed } from '@/Components/OrderLines/orderLines'
 import { BusyLayer } from '@/Components/ProcessScanParts/BusyLayer'
 import { ScanButtons } from '@/Components/ScanButtons/ScanButtons'
@@ -10,6 +11,7 @@ import { ScreenTitle, type TitleButton } from '@/Components/ScreenTitle/ScreenTi
 import { ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
+import { NamedColors } from '@/theme'
 import { ConfirmEmpoundModal } from './ConfirmEmpoundModal'
 import { ExitEntries } from './ExitEntries'
 import { ExitOrderHeading } from './ExitOrderHeading'
@@ -67,6 +69,13 @@ export function ExitProcessOrderDetails({ navigation, route }: ScreenProps<ExitP
         onClearWristband={work.clearChoice}
         onClearProperty={work.clearProperty}
       />
+      {!!work.unmoved && (
+        <OrderHeading
+          title={formatMessage(messages.notYetMoved, { tags: work.unmoved })}
+          color={NamedColors.Red_1}
+          icon={null}
+        />
+      )}
       {selectedProperty ? (
         <OrderDetailsParts.CompletedIndicator />
       ) : (

@@ -58,6 +58,10 @@ export const messages = {
     id: 'order.exitProcessOrderDetailsNotMoved',
     defaultMessage: 'Not moved in the inventory: {moves}. Correct it there.',
   },
+  notYetMoved: {
+    id: 'order.exitProcessOrderDetailsNotYetMoved',
+    defaultMessage: 'Not yet moved in the inventory: {tags}',
+  },
   error: { id: 'order.exitProcessOrderDetailsError', defaultMessage: 'Error' },
   confirmCompletion: { id: 'order.exitProcessOrderDetailsConfirm', defaultMessage: 'Confirm' },
   picklistCompleted: {

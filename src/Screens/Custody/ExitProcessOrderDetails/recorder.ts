@@ -12,7 +12,7 @@ import { store } from '@/store'
 import { getRecordingKey, getUnfinishedRecordings, noteHalfDone, type UnfinishedRecording } from '@/store/halfDone'
 import { newId } from '@/store/newId'
 import { getSignedInOwner } from '@/store/workOwner'
-import { type ExitOrder, hasDeparted, showsRecording } from './exitOrder'
+import { EXIT_PROCESS_LOCATIONS, type ExitOrder, hasDeparted, showsRecording } from './exitOrder'
 import { messages } from './messages'
 
 // A recording is two requests: the entry on the order, then its item at that location. Once the order has the entry,
@@ -21,11 +21,14 @@ import { messages } from './messages'
 /** Keys of those under way, which are nobody else's to make up for. */
 const running = new Set<string>()
 
+/** Recordings under way, by key and place. */
+const recordings = new Map<string, Promise<boolean>>()
+
 /**
- * Idempotency keys of moves whose entry the order is known to have, even if it does not show it yet. Another run asks
- * the order: others may have recorded the property anew since.
+ * Idempotency keys of moves whose entry the order is known to have, even if it does not show it yet, and why the last try
+ * failed. Another run asks the order: others may have recorded the property anew since.
  */
-const onOrder = new Set<string>()
+const onOrder = new Map<string, unknown>()
 
 const note = (key: string, step?: UnfinishedRecording) =>
   store.dispatch(noteHalfDone({ kind: 'recordings', key, step }))
@@ -54,7 +57,7 @@ function giveUp(moves: UnfinishedRecording[], reason?: unknown) {
 async function send(move: UnfinishedRecording) {
   const { itemTag, locationTag, idempotencyKey } = move
   const key = getRecordingKey(move)
-  onOrder.add(idempotencyKey)
+  onOrder.set(idempotencyKey, undefined)
   running.add(key)
   try {
     const batch = { locationTag, items: [{ itemTag, quantity: 1 }] }
@@ -62,7 +65,10 @@ async function send(move: UnfinishedRecording) {
     forget(move)
     return true
   } catch (error) {
-    if (!isRefusal(error)) throw error
+    if (!isRefusal(error)) {
+      onOrder.set(idempotencyKey, error)
+      throw error
+    }
     // What the service has refused it would refuse again, and the order could never be finished.
     giveUp([move], error)
     return false
@@ -72,26 +78,37 @@ async function send(move: UnfinishedRecording) {
 }
 
 /** False when the order has the entry but its item was not moved: that was refused and told, or the session has ended. */
-export async function recordEntry(
+export function recordEntry(
   order: { orderId: string; processName: string },
   itemId: string,
   itemTag: string,
   locationTag: string,
 ) {
+  const { auth } = store.getState()
+  const owner = getSignedInOwner(auth)
+  const move = { ...order, owner, tenantId: auth.user?.tenantId, itemTag, locationTag, idempotencyKey: newId() }
+  const id = `${getRecordingKey(move)} ${locationTag}`
+  // A trigger pulled twice records once. Whoever began tells how it failed.
+  const begun = recordings.get(id)
+  if (begun) return begun.catch(() => false)
+  const recording = record(move, itemId).finally(() => recordings.delete(id))
+  recordings.set(id, recording)
+  return recording
+}
+
+async function record(fresh: UnfinishedRecording, itemId: string) {
   const isSameSession = rememberSession()
-  const { auth, putAway } = store.getState()
-  const subject = { ...order, owner: getSignedInOwner(auth), tenantId: auth.user?.tenantId, itemTag, locationTag }
-  const fresh = { ...subject, idempotencyKey: newId() }
+  const { orderId, processName, locationTag } = fresh
   const key = getRecordingKey(fresh)
-  const before = putAway.recordings[key]
+  const before = store.getState().putAway.recordings[key]
   const move = before?.locationTag === locationTag ? before : fresh
   let isInDoubt = false
   running.add(key)
   try {
     await note(key, move)
     if (!isSameSession()) throw new Error(globalIntl.formatMessage(storeMessages.sessionEnded))
-    const shouldFulfill = order.processName !== ProcessName.PropertyPicklist
-    const reply = await addItem(order.orderId, itemId, locationTag, { shouldFulfill }).catch((error) => {
+    const shouldFulfill = processName !== ProcessName.PropertyPicklist
+    const reply = await addItem(orderId, itemId, locationTag, { shouldFulfill }).catch((error) => {
       isInDoubt = isUnanswered(error)
       throw error
     })
@@ -107,18 +124,31 @@ export async function recordEntry(
   return isSameSession() && send(move)
 }
 
-/** `order`, just loaded, tells which of the entries in doubt it has taken. */
-const isDue = ({ idempotencyKey, itemTag, locationTag }: UnfinishedRecording, order?: ExitOrder) =>
-  onOrder.has(idempotencyKey) || (!!order && showsRecording(order, itemTag, locationTag))
+/**
+ * Other property is recorded where it lies. Made up for late, that could only undo what was done with it since, as by a
+ * departure through another order.
+ */
+const changesPlace = ({ locationTag }: UnfinishedRecording) =>
+  [EXIT_PROCESS_LOCATIONS.LOST, EXIT_PROCESS_LOCATIONS.INITIAL].includes(locationTag)
 
-/** Throws at the first that fails again. */
+/** `order`, just loaded, tells which of the entries in doubt it has taken. */
+const isDue = (move: UnfinishedRecording, order?: ExitOrder) =>
+  changesPlace(move) &&
+  (onOrder.has(move.idempotencyKey) || (!!order && showsRecording(order, move.itemTag, move.locationTag)))
+
+/** The property whose move has failed though the order has its entry, and the first one's reason. */
+export function getUnmoved(orderId: string) {
+  const moves = getOwedMoves(orderId).filter((move) => isDue(move))
+  return { tags: moves.map(({ itemTag }) => itemTag).join(', '), reason: onOrder.get(moves[0]?.idempotencyKey ?? '') }
+}
+
+/** What fails again stays noted, and holds up no other. */
 export async function makeUpMoves(orderId: string, order?: ExitOrder) {
   const due = getOwedMoves(orderId).filter((move) => isDue(move, order))
   // Moved now, the property would be back in the store while it is on the road.
   const departed = due.filter(({ processName }) => order && hasDeparted(order, processName))
   if (departed.length) giveUp(departed)
-  // Asked anew before each: the session may have ended.
-  for (const move of due) if (getOwedMoves(orderId).includes(move)) await send(move)
+  await Promise.allSettled(due.filter((move) => !departed.includes(move)).map(send))
 }
 
 export async function fetchOrder(orderId: string): Promise<ExitOrder> {
@@ -127,7 +157,7 @@ export async function fetchOrder(orderId: string): Promise<ExitOrder> {
   return answer?.data ?? {}
 }
 
-/** For an order that no screen looks after. What fails again stays noted for the next time. */
+/** For an order that no screen looks after. */
 export async function settleMoves(orderId: string) {
   const owed = getOwedMoves(orderId)
   if (!owed.length) return

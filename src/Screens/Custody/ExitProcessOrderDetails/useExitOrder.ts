@@ -11,6 +11,7 @@ import { toParagraphs } from '@/dialogs'
 import { alert } from '@/platform/alert'
 import { isOrderAtWork, trackOrderWork, whenOrderRests } from '@/Screens/Custody/orderWork'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
+import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import {
   closesByItself,
@@ -22,7 +23,7 @@ import {
   showsRecording,
 } from './exitOrder'
 import { messages } from './messages'
-import { fetchOrder, makeUpMoves, owesMoves, recordEntry, settleMoves } from './recorder'
+import { fetchOrder, getUnmoved, makeUpMoves, owesMoves, recordEntry, settleMoves } from './recorder'
 
 /** An open order as the service has it, the wristband chosen in it, and the calls that change it. */
 export function useExitOrder(orderId: string, processName: string) {
@@ -79,9 +80,15 @@ export function useExitOrder(orderId: string, processName: string) {
     return isRecorded
   }
 
+  /** Closing and departing wait for all property to be in its place. Tells what is not. */
+  function isHeldUp() {
+    const { tags, reason } = getUnmoved(orderId)
+    if (tags) tellFailure(reason, tags)
+    return !!tags
+  }
+
   /** Tells of a refusal; a failed request is the caller's to meet. */
   async function closeOrder() {
-    await makeUpMoves(orderId)
     const reply = await fulfillOrder(orderId)
     try {
       throwRefusal(reply)
@@ -92,15 +99,21 @@ export function useExitOrder(orderId: string, processName: string) {
     change({ order: { ...order, orderDetails: { ...order?.orderDetails, status: OrderStatus.fulfilled } } })
   }
 
-  async function fetchAndSettle(): Promise<void> {
+  /** Reads the order anew, and shows it. */
+  async function readOrder() {
     const order = await fetchOrder(orderId)
-    if (!isSameSession()) return
-    // No entry is shown as done while its item lies at the old place.
-    await trackOrderWork(orderId, makeUpMoves(orderId, order))
     const chosen = findWristband(order, held.current.wristbandId)
-    change({ order, wristbandId: chosen?.wristband_id })
+    if (isSameSession()) change({ order, wristbandId: chosen?.wristband_id })
+    return { order, chosen }
+  }
+
+  async function fetchAndSettle(): Promise<void> {
+    const { order, chosen } = await readOrder()
+    if (!isSameSession()) return
+    // What cannot be moved is named above the list, which stays usable.
+    await trackOrderWork(orderId, makeUpMoves(orderId, order))
     if (chosen && isWristbandDue(chosen) && (await recordWristband(chosen))) return fetchAndSettle()
-    if (closesByItself(order, processName)) await closeOrder()
+    if (isSameSession() && !getUnmoved(orderId).tags && closesByItself(order, processName)) await closeOrder()
   }
 
   const loadExitOrder = useReload(async () => {
@@ -109,10 +122,10 @@ export function useExitOrder(orderId: string, processName: string) {
       await fetchAndSettle()
     } catch (error) {
       change({ hasFailed: true })
-      if (hasLeft.current) void settleMoves(orderId)
       throw error
     } finally {
       change({ isLoading: false })
+      if (hasLeft.current) void settleMoves(orderId)
     }
   })
 
@@ -146,14 +159,18 @@ export function useExitOrder(orderId: string, processName: string) {
   }
 
   const order = shown.order ?? {}
+  const unmoved = useAppSelector(() => getUnmoved(orderId).tags)
   return {
     order,
     selectedWristband: findWristband(order, shown.wristbandId),
     isLoaded: !!shown.order,
     isLoading: shown.isLoading,
-    hasFailed: shown.hasFailed,
+    /** Tags of the property that is still to be moved. A load tries it again. */
+    unmoved,
+    hasFailed: shown.hasFailed || !!unmoved,
     isRecording: shown.recordings > 0,
     reload,
+    readOrder,
     tellFailure,
     selectWristband: (wristband?: WristbandEntry) => change({ wristbandId: wristband?.wristband_id }),
     /** The order and its chosen wristband as they are now. An order that has never come is loaded first, or this throws. */
@@ -175,13 +192,17 @@ export function useExitOrder(orderId: string, processName: string) {
       const wristband = findWristband(held.current.order ?? {}, id)
       if (wristband) await loadAfter(recordWristband(wristband))
     },
-    completeOrder: () => closeOrder().catch(tellFailure),
+    async completeOrder() {
+      await makeUpMoves(orderId)
+      if (isSameSession() && !isHeldUp()) await closeOrder().catch(tellFailure)
+    },
     /**
      * Whether the property may leave. What is owed or still on its way to the order goes before, also from a screen that
      * was left: a move that came later would bring property back into the store. A failure is told.
      */
     settleBeforeDeparture: async () =>
-      !(owesMoves(orderId) || isOrderAtWork(orderId)) || loadAfter(whenOrderRests(orderId).then(() => true)),
+      !(owesMoves(orderId) || isOrderAtWork(orderId)) ||
+      ((await loadAfter(whenOrderRests(orderId).then(() => true))) && !isHeldUp()),
     /** As the service has it now. */
     async checkDeparture() {
       if (isSameSession()) await reload()

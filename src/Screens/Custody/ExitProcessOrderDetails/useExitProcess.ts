@@ -19,6 +19,7 @@ import { usePause } from '@/utils/usePause'
 import {
   EXIT_PROCESS_LOCATIONS,
   type ExitEntry,
+  findWristband,
   getFooterAction,
   getHandOverLocation,
   getLocation,
@@ -118,13 +119,18 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
 
   function finishWristband() {
     if (isNextDisabled || !selectedWristband) return
+    const { wristband_id: id } = selectedWristband
     setIsNextDisabled(true)
     attempt(async () => {
       try {
+        // Lost property may have been found on another device, and be on the road: an order that cannot be read ends this.
+        const { order } = await exitOrder.readOrder()
+        const wristband = findWristband(order, id)
+        if (!wristband || getFooterAction(order, processName, wristband) !== 'next') return
         // The last wristband closes the order: it must not go out over property that could not be recorded.
-        for (const tag of getPropertyTags(selectedWristband).filter(({ isLost, fulfilled }) => isLost && !fulfilled))
+        for (const tag of getPropertyTags(wristband).filter(({ isLost, fulfilled }) => isLost && !fulfilled))
           if (!(await addToExitOrder(tag.property_id, tag.tag, getLocation(tag)))) return
-        await exitOrder.addWristband(selectedWristband.wristband_id)
+        await exitOrder.addWristband(id)
       } finally {
         clearChoice()
         nextPause.start()
