@@ -75,6 +75,10 @@ function ListScreen() {
   useBarcodeScanner((code) => codes.push(code), { isList: true })
   return null
 }
+function SearchedListScreen() {
+  useBarcodeScanner(() => {}) // the search bar's
+  return <ListScreen />
+}
 
 const withRfid = (rfid: Partial<RootState['rfid']>) => setState({ rfid: { ...rfidInitialState, ...rfid } })
 
@@ -249,6 +253,7 @@ describe('a screen with both scanners', () => {
   test.each([
     ['the next step takes it once the trigger is at rest', CodeScreen, ['A']],
     ['a list never counts it', ListScreen, []],
+    ['nor does one with a search bar, which hears the scan as well', SearchedListScreen, []],
   ])('the label that has just named the location: %s', async (_case, Screen, later) => {
     renderScreen(<Screen />)
     codes.length = 0
