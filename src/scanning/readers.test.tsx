@@ -72,7 +72,11 @@ function CodeScreen() {
   return null
 }
 function ListScreen() {
-  useBarcodeScanner((code) => codes.push(code), { isList: true })
+  const takeCode = (code: string) => {
+    if (code === 'UNREADABLE') throw new Error('No such code')
+    codes.push(code)
+  }
+  useBarcodeScanner(takeCode, { isList: true })
   return null
 }
 function SearchedListScreen() {
@@ -237,6 +241,17 @@ describe('a screen with both scanners', () => {
     await scan('B')
     await waitFor(() => expect(codes).toEqual(expected))
     expect(toasts).toEqual([])
+  })
+
+  test('a scan that fails after the answer holds up none behind it', async () => {
+    renderScreen(<ListScreen />)
+    codes.length = 0
+    const end = openQuestion()
+    await scan('UNREADABLE', 'A')
+    end()
+    await waitFor(() => expect(codes).toEqual(['A']))
+    await scan('B')
+    expect([codes, toasts]).toEqual([['A', 'B'], [expect.stringMatching(/something went wrong/i)]])
   })
 
   test('a list says what it did not take when the answer leaves it', async () => {
