@@ -143,7 +143,7 @@ export function useScanIntake(options: Options) {
     else setIsCodeInvalid(true)
   })
 
-  useBarcodeScanner(handleHardwareScan, { isList: true })
+  useBarcodeScanner((code) => gate.lookUp(handleHardwareScan(code)), { isList: true })
 
   const takeReads = useEvent((reads: RfidVariantRead[]) => {
     for (const read of reads) {
