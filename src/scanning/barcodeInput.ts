@@ -109,14 +109,14 @@ interface ScannerOptions {
 /**
  * The codes of both hardware scanners, the reader's barcode engine and the device's own, while the screen is in front.
  * They come undecoded, without white space around them and never empty; the handler of the latest draw is the one
- * called, and never beneath an open question. A scan restarts the inactivity timer unless `isActivity` is false. A
- * handler that waits for anything belongs behind `useScanQueue`.
+ * called, and never beneath an open question; `hasWaited` marks a list's scans that were made beneath one. A scan restarts
+ * the inactivity timer unless `isActivity` is false. A handler that waits for anything belongs behind `useScanQueue`.
  */
 export function useBarcodeScanner(
-  onScan: (code: string) => unknown,
+  onScan: (code: string, hasWaited?: boolean) => unknown,
   { isActivity = true, isList = false, onBlank }: ScannerOptions = {},
 ) {
-  const handOn = useQuestionGate((code: string) => (code ? onScan(code) : onBlank?.()), {
+  const handOn = useQuestionGate((code: string, hasWaited) => (code ? onScan(code, hasWaited) : onBlank?.()), {
     isList,
     // The scanner has beeped for them all the same.
     onLost: (codes) =>

@@ -72,8 +72,16 @@ function CodeScreen() {
   return null
 }
 function ListScreen() {
-  useBarcodeScanner((code) => codes.push(code), { isList: true })
+  const takeCode = (code: string) => {
+    if (code === 'UNREADABLE') throw new Error('No such code')
+    codes.push(code)
+  }
+  useBarcodeScanner(takeCode, { isList: true })
   return null
+}
+function SearchedListScreen() {
+  useBarcodeScanner(() => {}) // the search bar's
+  return <ListScreen />
 }
 
 const withRfid = (rfid: Partial<RootState['rfid']>) => setState({ rfid: { ...rfidInitialState, ...rfid } })
@@ -235,6 +243,17 @@ describe('a screen with both scanners', () => {
     expect(toasts).toEqual([])
   })
 
+  test('a scan that fails after the answer holds up none behind it', async () => {
+    renderScreen(<ListScreen />)
+    codes.length = 0
+    const end = openQuestion()
+    await scan('UNREADABLE', 'A')
+    end()
+    await waitFor(() => expect(codes).toEqual(['A']))
+    await scan('B')
+    expect([codes, toasts]).toEqual([['A', 'B'], [expect.stringMatching(/something went wrong/i)]])
+  })
+
   test('a list says what it did not take when the answer leaves it', async () => {
     renderScreen(<ListScreen />)
     codes.length = 0
@@ -249,6 +268,7 @@ describe('a screen with both scanners', () => {
   test.each([
     ['the next step takes it once the trigger is at rest', CodeScreen, ['A']],
     ['a list never counts it', ListScreen, []],
+    ['nor does one with a search bar, which hears the scan as well', SearchedListScreen, []],
   ])('the label that has just named the location: %s', async (_case, Screen, later) => {
     renderScreen(<Screen />)
     codes.length = 0

@@ -1,6 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
+import { getErrorText } from '@/api/errors'
+import { commonMessages, globalIntl } from '@/i18n'
 import { isQuestionOpen, onQuestionsAnswered } from '@/platform/alert/questions'
+import { toast } from '@/platform/toast'
 import { useEvent } from '@/utils/useEvent'
 
 interface Options<Scan> {
@@ -12,16 +15,27 @@ interface Options<Scan> {
 
 /**
  * Gives a function that hands scans on to the screen, but none beneath an open question. A list's scans wait for the
- * answer. Elsewhere they are dropped: by then the screen may well ask for something else.
+ * answer, and then come all at once: `hasWaited` tells them apart, for a screen that refuses scans while it is busy.
+ * Elsewhere they are dropped: by then the screen may well ask for something else.
  */
-export function useQuestionGate<Scan>(take: (scan: Scan) => unknown, { isList, onLost }: Options<Scan>) {
+export function useQuestionGate<Scan>(
+  take: (scan: Scan, hasWaited?: boolean) => unknown,
+  { isList, onLost }: Options<Scan>,
+) {
   const navigation = useNavigation()
   const [waiting] = useState<Scan[]>([])
 
   const handOn = useEvent(() => {
     if (!waiting.length) return
     if (!navigation.isFocused()) return onLost?.(waiting.splice(0))
-    while (waiting.length && !isQuestionOpen()) take(waiting.shift()!)
+    while (waiting.length && !isQuestionOpen()) {
+      try {
+        take(waiting.shift()!, true)
+      } catch (error) {
+        // The others must not stay here: all later scans would wait behind them.
+        toast.error(globalIntl.formatMessage(commonMessages.somethingWentWrong), getErrorText(error))
+      }
+    }
   })
   useEffect(() => {
     const stopListening = onQuestionsAnswered(handOn)

@@ -8,6 +8,7 @@ import { globalIntl } from '@/i18n'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { alert } from '@/platform/alert'
+import { openQuestion } from '@/platform/alert/questions'
 import { isLocationCode } from '@/scanning/locationStep'
 import { store } from '@/store'
 import { LOGOUT } from '@/store/auth'
@@ -295,17 +296,35 @@ test('goods of the list are no place, neither the one they go to nor the one the
   }
 })
 
+async function moveTo(target: { id: string; name: string }) {
+  await run(batch.move.handleMoveToLocation)
+  const { onLocationConfirm } = route().params
+  await run(() => navigationRef.goBack())
+  await run(() => onLocationConfirm(target))
+  await settle()
+}
+
+test('an item scanned beneath "successfully moved" begins the next list; without one the screen closes', async () => {
+  async function moveAll(...scannedMeanwhile: string[]) {
+    await moveTo({ id: 'b1', name: 'B1' })
+    const end = openQuestion()
+    for (const code of scannedMeanwhile) await run(() => DeviceEventEmitter.emit('onScan', code))
+    await run(end)
+    await run(() => jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.())
+    await settle()
+  }
+  stock = [{ _id: 'v', quantity: 9, locationName: 'A1' }]
+  open(ProcessName.MoveAB)
+  await scan({}, 3)
+  await moveAll('PUMP')
+  expect([route().name, quantities()]).toEqual(['BatchScan', [3, 1]])
+  await moveAll()
+  expect(route().name).toBe('Home')
+})
+
 describe('a move that fails', () => {
   const noReply = new TypeError('The server could not be reached.')
   const errorReply = new GenericError(500, 'Out of order')
-
-  async function moveTo(target: { id: string; name: string }) {
-    await run(batch.move.handleMoveToLocation)
-    const { onLocationConfirm } = route().params
-    await run(() => navigationRef.goBack())
-    await run(() => onLocationConfirm(target))
-    await settle()
-  }
 
   async function failOnce(call: typeof removeProduct | typeof createProduct, error: Error) {
     stock = [{ _id: 'v', quantity: 9, locationName: 'A1' }]

@@ -103,11 +103,10 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const goBack = useCallback(() => navigation.goBack(), [navigation])
   const goHome = useCallback(() => navigation.popToTop(), [navigation])
   const { productData } = params
-  const ending = { list, process, location, getDefaultLocationId, goBack }
+  const ending = { list, gate, process, location, getDefaultLocationId, goBack }
   const forgetProductData = () => navigation.setParams({ productData: undefined })
   const submission = useSubmission({
     ...ending,
-    gate,
     rules,
     identifyFailed,
     productData,
@@ -115,7 +114,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     openedAt,
     goHome,
   })
-  const move = useMoveToLocation(ending)
+  const move = useMoveToLocation({ ...ending, goBack: () => navigation.isFocused() && goBack() })
   const isBusy = submission.isSubmitting || move.isMoving
 
   const hasAskedForLocation = useRef(false)

@@ -3,6 +3,7 @@ import { type MessageDescriptor, useIntl } from 'react-intl'
 import { useConfirm } from '@/Components/useConfirm'
 import { showAlert, toParagraphs, warnOnExit } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
+import { onQuestionsAnswered } from '@/platform/alert/questions'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { toRoadText } from '@/store/halfDone'
 import { useEvent } from '@/utils/useEvent'
@@ -11,11 +12,13 @@ import { messages } from './messages'
 import { markMoving, moveEntries } from './moveEntries'
 import { forgetMove, readLooseEnds } from './moveNotes'
 import { isHalfMoved, type ScanEntry } from './scanEntry'
+import type { ScanGate } from './scanGate'
 import type { ScanList } from './useScanList'
 import type { ScanLocation } from './useScanLocation'
 
 interface Options {
   list: ScanList
+  gate: ScanGate
   process: BatchProcess
   location: ScanLocation
   getDefaultLocationId: () => Promise<string | undefined>
@@ -23,7 +26,7 @@ interface Options {
 }
 
 /** The end of a move from A to B: the user picks B, and every entry goes there. */
-export function useMoveToLocation({ list, process, location, getDefaultLocationId, goBack }: Options) {
+export function useMoveToLocation({ list, gate, process, location, getDefaultLocationId, goBack }: Options) {
   const { formatMessage } = useIntl()
   const confirm = useConfirm()
   const { getList, dispatch } = list
@@ -94,6 +97,14 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
     return { moved: [...outcomes.values()].flat(), places: [...places].join(', ') }
   }
 
+  /** What was scanned meanwhile keeps the screen open. Beneath the alert it waits, and comes in a moment after the answer. */
+  function leaveWhenMoved() {
+    const stopListening = onQuestionsAnswered(() => {
+      stopListening()
+      if (!gate.hasScans() && getList().items.every(({ success }) => success)) goBack()
+    })
+  }
+
   const moveToLocationSuccess = useEvent(async (target: ScanLocation) => {
     const title = formatMessage(messages.attention)
     setIsMoving(true)
@@ -107,8 +118,7 @@ export function useMoveToLocation({ list, process, location, getDefaultLocationI
             formatMessage(isDone ? messages.moved : messages.moveFailed, { location: places }),
             getLooseEnds(),
           ),
-          // What was scanned meanwhile, also beneath this alert, keeps the screen open.
-          onSuccessPress: () => getList().items.every(({ success }) => success) && goBack(),
+          onSuccessPress: leaveWhenMoved,
         })
       }
     } catch (error) {

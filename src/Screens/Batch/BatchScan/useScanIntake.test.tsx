@@ -1,5 +1,9 @@
 import { act } from '@testing-library/react-native'
+import { MultipleBarcodeHandler, type MultipleBarcodeRequest } from '@/dialogs'
+import { openQuestion } from '@/platform/alert/questions'
 import { renderScreen } from '@/testing/renderScreen'
+import { scan } from '@/testing/steps'
+import { wait } from '@/utils/wait'
 import type { BatchProcess } from './batchProcess'
 import { createScanGate } from './scanGate'
 import { useScanIntake } from './useScanIntake'
@@ -46,4 +50,18 @@ test('boxes scanned in a row are asked about one after the other, each once', as
     ['BOX-1', 20],
     ['BOX-2', 30],
   ])
+})
+
+test('codes with several values that were scanned beneath an alert are asked about one after the other', async () => {
+  let request: MultipleBarcodeRequest | undefined
+  MultipleBarcodeHandler.setRef({ showSelection: (next) => (request = next) })
+  renderScreen(<Intake />)
+  const end = openQuestion()
+  await scan('A1,B1', 'A2,B2')
+  end()
+  await act(() => wait(150))
+  await act(async () => request?.onSelect('B1'))
+  await act(async () => request?.onSelect('A2'))
+  expect(list.getList().items.map(({ tag }) => tag)).toEqual(['B1', 'A2'])
+  expect(gate.hasScans()).toBe(false)
 })

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react'
 import { type BoxModeInfo, type BoxModeOption, toBoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
 import type { Gs1Fields } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
+import { createTurns } from '@/platform/turns'
 import { useBarcodeScanner } from '@/scanning/barcodeInput'
 import { chooseValue } from '@/scanning/chooseValue'
 import { decodeGs1, QVRA_BARCODE_WITH_VERSION_LENGTH } from '@/scanning/codes/decodeBarcode'
@@ -132,10 +133,13 @@ export function useScanIntake(options: Options) {
     },
   )
 
+  // There is one dialog for codes with several values, and all that waited for an answer come in at once.
+  const [inTurn] = useState(createTurns)
+
   /** A code of the reader's barcode engine or of the device's own scanner. */
   const handleHardwareScan = useEvent(async (scanned: string) => {
     if (!isActive) return
-    const text = await chooseValue(await decodeXhex(scanned))
+    const text = await inTurn(async () => chooseValue(await decodeXhex(scanned)))
     if (!text) return
     const { code, gs1Fields } = decodeGs1(text)
     if (isBarcodeValid(code, false, process.application?.scanSettings, process.record))
@@ -143,7 +147,7 @@ export function useScanIntake(options: Options) {
     else setIsCodeInvalid(true)
   })
 
-  useBarcodeScanner(handleHardwareScan, { isList: true })
+  useBarcodeScanner((code) => gate.lookUp(handleHardwareScan(code)), { isList: true })
 
   const takeReads = useEvent((reads: RfidVariantRead[]) => {
     for (const read of reads) {

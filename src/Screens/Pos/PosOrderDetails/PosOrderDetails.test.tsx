@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { GenericError, NotFoundError } from '@/api/errors'
 import { addPosProduct, getInventoryItem } from '@/api/inventory'
@@ -7,10 +7,12 @@ import type { Application, CustomerOrderItem, InventoryRecord } from '@/constant
 import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import { openQuestion } from '@/platform/alert/questions'
 import { toast } from '@/platform/toast'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { renderScreen } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
+import { wait } from '@/utils/wait'
 import { PosOrderDetails } from './PosOrderDetails'
 
 jest.mock('@/api/inventory')
@@ -253,6 +255,51 @@ test('a scan takes one unit back on a return; one during it, or of an unknown co
   await scan('C')
   expect([held, alerts()]).toEqual([{ A: -1 }, ['Scan Product: Item not found']])
   expect(screen.getByText('1 PARTS / -2.50')).toBeTruthy()
+})
+
+describe('goods scanned beneath an alert', () => {
+  const scanBeneath = async (...codes: string[]) => {
+    const end = openQuestion()
+    await scan(...codes)
+    return async (answer?: () => unknown) => {
+      end()
+      await settle(answer)
+      await act(() => wait(150)) // they are handed on a moment after the answer
+    }
+  }
+
+  test('are sold one after the other, also behind a removal that it asked about, and before later ones', async () => {
+    await open({ OLD: 1 })
+    jest.mocked(getInventoryItem).mockImplementation(async (tag) => {
+      if (tag === 'B') throw new NotFoundError('Item not found')
+      return { _id: tag } as InventoryRecord
+    })
+    let remove = () => {}
+    jest
+      .mocked(deleteSpecificItemInPosOrder)
+      .mockReturnValueOnce(new Promise<void>((done) => (remove = done)).then(() => void delete held.OLD))
+    await press('Delete OLD')
+    const end = await scanBeneath('A', 'B', 'A', 'C')
+    await end(jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress)
+    await scan('D')
+    expect(sent()).toEqual([])
+    await settle(remove)
+    await waitFor(() => expect(sent().map(([tag]) => tag)).toEqual(['A', 'A', 'C', 'D']))
+    expect([held, jest.mocked(toast.error).mock.calls]).toEqual([{ A: 2, C: 1, D: 1 }, []])
+    expect(alerts().slice(1)).toEqual(['Scan Product: B\n\nItem not found'])
+  })
+
+  test('are named as not added when Done, pressed before, goes on with the total', async () => {
+    await open({ A: 5 })
+    const release = holdAdd()
+    type('A', '7')
+    await press('Done')
+    const end = await scanBeneath('B')
+    await end()
+    await release()
+    expect([held, route()?.params]).toEqual([{ A: 7 }, expect.objectContaining({ price: 17.5 })])
+    expect(jest.mocked(toast.error).mock.calls).toEqual([[expect.stringContaining('B was not added')]])
+  })
 })
 
 test('a line stays until the service has removed it', async () => {

@@ -38,12 +38,16 @@ export function useOrderChanges(order: ReturnType<typeof useHeldOrder>, orderId:
     throw new Error(toParagraphs(formatMessage(messages.changedButUnread), getFailureText(error)))
   }
 
-  const addScanned = (code: string, quantity: number) =>
-    telling(messages.scanProduct, async () => {
-      await lookUpItem(code, formatMessage(posOrderMessages.itemNotFound))
-      await add(code, quantity)
-      await order.read().catch(throwUnread)
-    })
+  const addScanned = (code: string, quantity: number, name?: string) =>
+    telling(
+      messages.scanProduct,
+      async () => {
+        await lookUpItem(code, formatMessage(posOrderMessages.itemNotFound))
+        await add(code, quantity)
+        await order.read().catch(throwUnread)
+      },
+      name,
+    )
 
   /**
    * The service takes only differences: this one is to `corrected`, the number that the user saw, since another device

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Keyboard } from 'react-native'
 import { getFailureText } from '@/api/getFailureText'
@@ -48,7 +48,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     // Under the busy layer a field would keep the focus, and take what is meant for the next.
     Keyboard.dismiss()
     endEdit()
-    void busyInTurn(work)
+    return busyInTurn(work)
   }
 
   const handleReload = useEvent(() => {
@@ -64,11 +64,28 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     }, [handleReload, endEdit]),
   )
 
-  function handleScan(code: string) {
+  // The scanner has beeped all the same: without a word the goods would leave unsold.
+  const tellNotAdded = (code: string) => toast.error(formatMessage(scanMessages.notAdded, { code }))
+  const quantity = isReturn ? -1 : 1
+  const lateScans = useRef(0)
+
+  /** For what was scanned beneath a question. That comes all at once, so a failure says which one it was. */
+  async function addInTurn(code: string) {
+    lateScans.current++
+    await afterEdit(async () => {
+      // Done, pressed before, may have gone on with the total by now.
+      if (navigation.isFocused()) await changes.addScanned(code, quantity, code)
+      else tellNotAdded(code)
+    })
+    lateScans.current--
+  }
+
+  function handleScan(code: string, hasWaited?: boolean) {
     if (isClosed) return
-    // The scanner has beeped all the same: without a word the goods would leave unsold.
-    if (isBusyNow()) toast.error(formatMessage(scanMessages.notAdded, { code }))
-    else afterEdit(() => changes.addScanned(code, isReturn ? -1 : 1))
+    // While late ones are being added, the next ones line up behind them.
+    if (hasWaited || lateScans.current) void addInTurn(code)
+    else if (isBusyNow()) tellNotAdded(code)
+    else void afterEdit(() => changes.addScanned(code, quantity))
   }
   useBarcodeScanner(handleScan, { isActivity: !isClosed, isList: true })
   useBarcodeTrigger()
@@ -77,7 +94,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     showConfirmation({
       title: formatMessage(posOrderMessages.attention),
       message: formatMessage(messages.deleteConfirmation),
-      onSuccessPress: () => afterEdit(() => changes.removeLine(_id)),
+      onSuccessPress: () => void afterEdit(() => changes.removeLine(_id)),
     }),
   )
 
@@ -102,6 +119,6 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     edit,
     handleReload,
     askToRemove,
-    donePressed: () => afterEdit(openCompletion),
+    donePressed: () => void afterEdit(openCompletion),
   }
 }
