@@ -29,7 +29,8 @@ export function forgetLocation() {
 export function isSecondRead(scanned: string, isList: boolean) {
   if (!last) return false
   const isSame = scanned === last.name || dropVersion(scanned, readXhex(scanned)) === last.name
-  if (isSame && (isList || last.getAgeMs() < SECOND_PULL_MS)) return true
+  // It stays noted: the search bar above a list hears of each scan before the list does.
+  if (isSame) return isList || last.getAgeMs() < SECOND_PULL_MS
   last = undefined
   return false
 }
