@@ -242,25 +242,21 @@ test('extra information, manual completion, and no scan left behind on the way o
   await page.getByRole('alertdialog', { name: 'Remove scans' }).getByRole('button', { name: 'Yes' }).click()
   await expectTabs(page, 5, 4, 0)
 
-  // A scan made in the last moment is sent first, and where that fails the screen stays.
+  // A scan made in the last moment is sent too. Where that fails, the screen has gone, and the scan is named.
   await sandbox.answer({ path: ADD, contentType: 'text/html', body: '<html>Sign in to the guest network</html>' })
-  const scanAndLeave = async () => {
-    await bench(page, 'back')
-    await button(page, /^Leave/).evaluate((leave: HTMLElement) => {
-      ;(window as any).deviceBench.scan('BOLT-M8')
-      leave.click()
-    })
-  }
-  await scanAndLeave()
-  await dismiss(page, 'Attention!')
-  await scanAndLeave()
+  await bench(page, 'back')
+  await button(page, /^Leave/).evaluate((leave: HTMLElement) => {
+    ;(window as any).deviceBench.scan('BOLT-M8')
+    leave.click()
+  })
   await expectList(page)
+  await answer(page, 'P-1 / RECEIVE\n\nBOLT-M8\n\n', 'OK')
 
   const sent = await sentItems(sandbox)
   expect(sent[0]).toMatchObject([{ quantity: 5, toLocationBarCode: 'RECEIVING', product: { batchNumber: 'R77' } }])
   expect(sent.at(-1)).toMatchObject([{ productBarCode: 'BOLT-M8', extraInfo: { reason: 'Wrong size' } }])
   const received = ['BOLT-M8', 'NUT-M8', gloves].map((tag) => quantityOf(sandbox, tag, 'RECEIVING'))
-  expect(await Promise.all(received)).toEqual([1, 0, 5])
+  expect(await Promise.all(received)).toEqual([0, 0, 5])
 })
 
 test('notes, sorting, and a comment, a label, a photo and printed labels for the lines', async ({ page, sandbox }) => {
@@ -510,16 +506,15 @@ test('scans behind a sheet, after the proof and on the way out', async ({ page, 
     await scanAtHub(page, name)
   }
 
-  // "Leave" waits for a late answer, and for what is scanned meanwhile.
+  // "Leave" does not wait for a late answer.
   const release = await hold(page, /\/add(\?|$)/)
   await expect(shown(page, 'flowscan-to-location')).toHaveText('TROLLEY-1')
   await scan(page, 'NUT-M8')
   await bench(page, 'back')
   await button(page, /^Leave/).click()
-  await scan(page, 'NUT-M8')
-  release()
   await expectList(page)
-  expect(await quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(2)
+  release()
+  await expect.poll(() => quantityOf(sandbox, 'NUT-M8', 'TROLLEY-1')).toBe(1)
 
   await button(page, /P-1/).click()
   const scanWithPlaces = async (code: string) => {

@@ -12,7 +12,7 @@ import {
 } from './environments'
 import { ErrorTypes, isErrorNamed, isUnanswered } from './errors'
 import { connectRequest, inventoryApiAxiosRequest, inventoryApiRequest, json, request } from './request'
-import { beginSession, clearSession, readToken } from './session'
+import { beginSession, clearSession, isBetweenSessions, readToken } from './session'
 
 const mockSend = jest.fn()
 jest.mock('@/platform/http', () => ({
@@ -196,6 +196,21 @@ test('the end of a session fails its requests at once, and their replies mean no
   await new Promise(setImmediate)
   expect(await readToken()).toBe('NEXT')
   expect(store.onUnauthorized).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['the first refused request', () => store.onUnauthorized.mockImplementationOnce(() => clearSession())],
+  ['the user', () => void clearSession()],
+])('what %s ends with its session fails only once the sign-out is through', async (_case, begin) => {
+  jest.spyOn(secureStore, 'removeItem').mockImplementationOnce(() => new Promise<void>(setImmediate))
+  const answers: ((reply: object) => void)[] = []
+  mockSend.mockImplementation(() => new Promise((answer) => answers.push(answer)))
+  const calls = [ask(), ask()]
+  await new Promise(setImmediate)
+  calls.push(ask()) // not sent yet
+  begin()
+  for (const answer of answers) answer(reply(401, 'Session expired'))
+  expect(await Promise.all(calls.map((call) => call.catch(isBetweenSessions)))).toEqual([true, true, true])
 })
 
 test('a failure of the connection reaches the caller as it is', async () => {

@@ -21,7 +21,7 @@ import {
   USER_ERROR_CODE,
   UserError,
 } from './errors'
-import { isBetweenSessions, onSessionChange, readToken, rememberSession, storeToken } from './session'
+import { isBetweenSessions, onSessionChange, readToken, rememberSession, storeToken, whenSignedOut } from './session'
 import { toQuery } from './toQuery'
 
 interface RequestConfig {
@@ -122,7 +122,10 @@ export async function request({
   const isSameSession = rememberSession()
   const response = await withinSession(async () => {
     const token = await readToken()
-    if (!isSameSession()) throw sessionEnded()
+    if (!isSameSession()) {
+      await whenSignedOut()
+      throw sessionEnded()
+    }
     const headers = { ...config?.headers, ...getCommonHeaders(token) }
     return send(apiUrl + endpoint, { ...config, headers, credentials, signal }).catch((error) => {
       throw signal?.aborted ? error : noConnection(error)
@@ -134,7 +137,10 @@ export async function request({
   const newToken = replyCookie(response, 'token')
   // A late reply must not bring back a session that was signed out meanwhile, nor end the next one.
   if (newToken !== undefined && isSameSession()) await storeToken(newToken)
-  if (response.status === UNAUTHORIZED_ERROR_CODE && isSameSession()) await connection.onUnauthorized().catch(() => {})
+  if (response.status === UNAUTHORIZED_ERROR_CODE) {
+    // Of several refused together, the first signs out and the others wait for that.
+    await (isSameSession() ? connection.onUnauthorized().catch(() => {}) : whenSignedOut())
+  }
 
   if (isPage(response)) throw toPageError(response)
   if (!response.ok) throw toError(response)

@@ -43,8 +43,23 @@ export function beginSession() {
   changes.tell()
 }
 
+let lastEnd: Promise<unknown> = Promise.resolve()
+
+/**
+ * Settles once a sign-out that has begun is through, or has failed. Only then can a caller tell that its work has to wait
+ * for its owner.
+ */
+export const whenSignedOut = () => lastEnd
+
 /** Fails when the token cannot be removed; the session then goes on. */
-export async function clearSession(givesUpWork = false) {
+export function clearSession(givesUpWork = false) {
+  const end = endSession(givesUpWork)
+  lastEnd = end.catch(() => {})
+  return end
+}
+
+/** Sends nothing: requests wait for it. */
+async function endSession(givesUpWork: boolean) {
   sessionNumber++
   await secureStore.removeItem(AppConfig.storeId)
   isWorkGivenUp = givesUpWork

@@ -29,7 +29,7 @@ export function forgetLocation() {
 export function isSecondRead(scanned: string, isList: boolean) {
   if (!last) return false
   const isSame = scanned === last.name || dropVersion(scanned, readXhex(scanned)) === last.name
-  // Kept also where it is taken: a list's search bar hears the scan first, and the list must still know the label.
+  // It stays noted: the search bar above a list hears of each scan before the list does.
   if (isSame) return isList || last.getAgeMs() < SECOND_PULL_MS
   last = undefined
   return false

@@ -14,13 +14,5 @@ export const orderMessages = {
       'Press the scan button on your device. \r\nAlternatively tap the camera icon or enter barcode manually.',
   },
   counter: { id: 'order.detail.counter', defaultMessage: '{completed} PARTS / \t{total}' },
-  cutOff: {
-    id: 'order.alert.cutOff',
-    defaultMessage: 'The session ended before these were booked. Scan them again:\n{scans}',
-  },
-  cutOffUnanswered: {
-    id: 'order.alert.cutOffUnanswered',
-    defaultMessage: 'The session ended before it was known whether these are booked. Check their lines:\n{scans}',
-  },
   boxMode: { id: 'order.boxMode', defaultMessage: 'Box mode' },
 }

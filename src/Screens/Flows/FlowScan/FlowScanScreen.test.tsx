@@ -1,11 +1,16 @@
 import { fireEvent, screen } from '@testing-library/react-native'
-import { addFlowOrderItem, fetchFlowOrderDetails } from '@/api/flows'
+import { GenericError } from '@/api/errors'
+import { addFlowOrderItem, fetchFlowOrderDetails, fulfillOrderStep } from '@/api/flows'
 import { getExitWarning } from '@/dialogs'
+import { navigateTo } from '@/navigation/navigate'
+import { alert } from '@/platform/alert'
+import { forceLogout } from '@/store/auth'
 import { renderScreen } from '@/testing/renderScreen'
-import { scan, settle } from '@/testing/steps'
+import { press, scan, settle } from '@/testing/steps'
 import { FlowScanScreen } from './FlowScanScreen'
 
 jest.mock('@/api/flows')
+jest.mock('@/platform/alert')
 
 const Screen = FlowScanScreen as unknown as () => null
 
@@ -40,4 +45,65 @@ test.each([
   await settle(() => fireEvent.press(screen.getByTestId('manual-complete-submit')))
   await settle()
   expect(!!screen.queryByTestId('manual-complete-quantity')).toBe(isShown)
+})
+
+describe('a scan on its way to the service', () => {
+  const order = {
+    _id: 'order-7',
+    orderCode: 'P-7',
+    orderItems: [{ _id: 'line', quantity: 2, inventoryDetails: { tag: 'BOLT' } }],
+  }
+  const step = { key: 'pick', settings: { inventoryOperation: 'none', isLocationRequired: false } }
+  const params = { order, step, flowId: 'flow', flowSettings: {} }
+  const add = jest.mocked(addFlowOrderItem)
+  const tellings = () => jest.mocked(alert).mock.calls.map(([, text]) => text)
+  let fail: (error: Error) => void
+
+  async function scanTwo() {
+    add.mockImplementation(() => new Promise((_answer, reject) => (fail = reject)))
+    jest.mocked(fetchFlowOrderDetails).mockResolvedValue(order as never)
+    const user = { _id: 'ana' } as never
+    const view = renderScreen(<Screen />, { name: 'FlowScanScreen', params, state: { auth: { user } } })
+    await settle()
+    await scan('BOLT', 'BOLT')
+    return view
+  }
+
+  test('does not hold up "Leave", still counts when the step is opened again, and is named when it fails', async () => {
+    const { getRoute } = await scanTwo()
+    await press('back')
+    await press(/^Leave/)
+    expect(getRoute()?.name).toBe('Home')
+    expect(add).toHaveBeenCalledTimes(1)
+
+    await settle(() => navigateTo('FlowScanScreen', params as object))
+    await scan('BOLT')
+    expect(screen.getByText('Quantity reached')).toBeTruthy()
+    await press(/^ok$/i)
+    await press('Done')
+    await press('Yes')
+    expect(fulfillOrderStep).not.toHaveBeenCalled()
+    await settle(() => fail(new TypeError('No connection')))
+    expect(tellings()).toEqual([
+      expect.stringMatching(/^P-7 \/ PICK\n\nBOLT ×2\n\nNo connection\n\n.*may have been booked/),
+    ])
+    expect(fetchFlowOrderDetails).toHaveBeenCalledTimes(3)
+  })
+
+  test.each([
+    [
+      'is named when the end of the session leaves its booking open',
+      new Error('Ended'),
+      [/whether .*\nP-7 \/ PICK: BOLT ×2$/],
+      0,
+    ],
+    ['waits for its user when it was turned away', new GenericError(401, 'Session expired'), [], 1],
+  ])('%s', async (_case, error, told, queued) => {
+    const { store } = await scanTwo()
+    await new Promise((sent) => setTimeout(sent, 600))
+    await settle(() => store.dispatch(forceLogout()))
+    await settle(() => fail(error))
+    expect(tellings()).toEqual(told.map((text) => expect.stringMatching(text)))
+    expect(store.getState().backgroundSync.parked).toHaveLength(queued)
+  })
 })

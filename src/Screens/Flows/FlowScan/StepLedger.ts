@@ -62,7 +62,6 @@ export class StepLedger {
   private bookedEntries: FlowOrderEntry[] = []
   private products = new Map<string, SkuProduct>()
   private unsent: FlowScanPayload[] = []
-  private underWay = new Set<FlowScanPayload>()
   private local = new Set<LocalScan>()
   private queued: FlowScanPayload[] = []
   /** the tags of calls that failed, and may have been booked all the same */
@@ -83,6 +82,8 @@ export class StepLedger {
     order: FlowOrder,
     private readonly stepKey: string,
     private readonly createId: () => string,
+    /** being sent, by an earlier screen of the step too */
+    private readonly underWay = new Set<FlowScanPayload>(),
   ) {
     this.order = { ...order, orderItems: order.orderItems ?? [] }
     this.layOut()

@@ -1,8 +1,9 @@
 import { useMemo, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
+import { isBetweenSessions } from '@/api/session'
 import type { AlertModalProps } from '@/Components/AlertModal/AlertModal'
-import { toast } from '@/platform/toast'
+import { showAlert, toParagraphs } from '@/dialogs'
 import { useIsMounted } from '@/utils/useIsMounted'
 import { type Attention, addAttention, NO_ATTENTION, toAlertSections } from './attention'
 import { messages } from './messages'
@@ -15,7 +16,7 @@ interface Slot {
 }
 
 /** The one alert of the screen: the problems collected so far, or the news that the step is done. */
-export function useAlerts({ flowSettings }: Step) {
+export function useAlerts({ flowSettings, place }: Step) {
   const { formatMessage } = useIntl()
   const isMounted = useIsMounted()
   const [{ attention, success }, setSlot] = useState<Slot>({ attention: NO_ATTENTION })
@@ -27,9 +28,10 @@ export function useAlerts({ flowSettings }: Step) {
     })
 
   function tell(message: string) {
-    // A send may outlast the screen; its failure must still be heard of.
     if (isMounted()) report({ messages: [message] })
-    else toast.error(formatMessage(messages.attention), message)
+    // A send may outlast the screen, and its failure must still be heard of. What a session's end cuts off is told then.
+    else if (!isBetweenSessions())
+      showAlert({ title: formatMessage(messages.attention), message: toParagraphs(place, message) })
   }
 
   const content = useMemo(() => {

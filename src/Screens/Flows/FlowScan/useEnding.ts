@@ -142,8 +142,8 @@ export function useEnding(options: Options) {
       if (ledger.pendingCount) submitAndExit()
     },
     submitAndExit,
-    /** Drops the scans kept on the device. */
-    leave: () => void afterScans(close),
+    /** Drops the scans kept on the device. Those on their way to the service need no screen. */
+    leave: () => void whileEnding(() => whenScansTaken().then(close)),
     /** The service completes a filled step by itself, unless it waits for a proof or is told not to. */
     handleFilled() {
       if (hasProof.current) return // a second one would replace it

@@ -1,9 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { isUnauthorized } from '@/api/errors'
+import { isUnanswered, isUnauthorized } from '@/api/errors'
 import { addFlowOrderItem } from '@/api/flows'
+import { getFailureText } from '@/api/getFailureText'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { FlowAddItemResult, FlowScanPayload, Gs1Fields } from '@/constants'
+import { toParagraphs } from '@/dialogs'
+import { repeatMessages } from '@/i18n'
+import { listCodes, watchBooking } from '@/services/openScans/openScans'
 import { BackgroundTaskType } from '@/store/backgroundSync'
 import { guardRequest } from '@/store/guardRequest'
 import { useHandOver } from '@/store/handOver'
@@ -18,6 +22,9 @@ import type { StepOrder } from './useStepOrder'
 
 const SEND_PAUSE_MS = 500
 
+const toScans = (payloads: FlowScanPayload[]) =>
+  payloads.map(({ productBarCode: code, quantity }) => ({ code, quantity }))
+
 interface Options {
   step: Step
   stepOrder: StepOrder
@@ -31,14 +38,13 @@ interface Options {
 /** Sends scans at once, as the screen does without offline processing. */
 export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: Options) {
   const { formatMessage } = useIntl()
-  const { ledger, inTurn } = stepOrder
+  const { ledger, calls, inTurn } = stepOrder
   const { flowId, orderId, stepKey } = step
   const { addBackgroundTask, isSignedOut, unlessSignedOut } = useHandOver()
   const isMounted = useIsMounted()
   const [callCount, setCallCount] = useState(0)
   /** refused scans that fit several variants */
   const [ambiguous, setAmbiguous] = useState<FlowAddItemResult[]>()
-  const sends = useRef(new Set<Promise<boolean>>())
   const isFinishing = useRef(false)
   const tellFilled = useEvent(onFilled)
 
@@ -54,26 +60,31 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
         if (isSignedOut()) return void (await queueForOwner(payloads))
         const items = sift(payloads)
         if (!items.length) return undefined
-        return callAdd(items).catch(async (error) => {
+        const booking = callAdd(items).catch(async (error) => {
           // Turned away for its session, the call has booked nothing. One that was only cut off may have.
           if (!isSignedOut() || !isUnauthorized(error)) throw error
           return void (await queueForOwner(items))
         })
+        return watchBooking(booking, step.place, toScans(items))
       })
     } catch (error) {
       // The call carries no key, so it is not repeated.
       ledger.fail(payloads)
       onTagsFreed(payloads.map(({ product }) => product))
-      if (isMounted()) stepOrder.doubt()
+      if (!isMounted()) throw nameScans(error, payloads)
+      stepOrder.doubt()
       throw error
     } finally {
       setCallCount((count) => count - 1)
+      if (!isMounted()) calls.ended.tell()
     }
   }
 
   /** Scans must not go out under the next user: they wait for their own. */
-  const queueForOwner = (items: FlowScanPayload[]) =>
-    addBackgroundTask({ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...step.address, items } })
+  async function queueForOwner(items: FlowScanPayload[]) {
+    await addBackgroundTask({ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...step.address, items } })
+    ledger.settle(items)
+  }
 
   function dropBooked(payloads: FlowScanPayload[]) {
     const booked = ledger.findBooked(payloads)
@@ -90,9 +101,18 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
     throwRefusal(answer)
     if (!answer?.order) return void ledger.settle(items)
     const outcome = sortResponses(answer.responses)
+    // Nobody is there to choose a variant once the screen is left.
+    if (!isMounted()) outcome.toReport.push(...outcome.ambiguous.splice(0))
     ledger.settle(items, answer.order, outcome.entries)
     if (outcome.ambiguous.length) setAmbiguous((before = []) => [...before, ...outcome.ambiguous])
     return { ...outcome, ...answer }
+  }
+
+  /** For who has left the step, and does not see in its lines what is missing. */
+  function nameScans(error: unknown, payloads: FlowScanPayload[]) {
+    const doubt = isUnanswered(error) ? formatMessage(repeatMessages.unanswered) : ''
+    const reason = getFailureText(error, messages.somethingWentWrong)
+    return new Error(toParagraphs(listCodes(toScans(payloads)), reason, doubt), { cause: error })
   }
 
   /** Whether the chunk leaves the user nothing to see to. */
@@ -120,8 +140,8 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
         if (!(await sendChunk(payloads.slice(start, start + chunkSize)))) isClean = false
       }
       return isClean
-    })().finally(() => sends.current.delete(sending))
-    sends.current.add(sending)
+    })().finally(() => calls.sends.delete(sending))
+    calls.sends.add(sending)
   }
 
   const sendUnsent = useEvent(() => send(ledger.takeUnsent(), step.chunkSize))
@@ -154,7 +174,7 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
       isFinishing.current = true
       pause.cancel()
       sendUnsent()
-      const outcomes = await Promise.all(sends.current)
+      const outcomes = await Promise.all(calls.sends)
       isFinishing.current = false
       return outcomes.every(Boolean)
     },

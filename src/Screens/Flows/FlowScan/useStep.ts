@@ -24,6 +24,8 @@ export function useStep({ order, step, flowId, flowSettings }: FlowScanParams) {
     return {
       ...address,
       address,
+      /** names the step where its screen is not in view */
+      place: [order.orderCode, step.key.toUpperCase()].filter(Boolean).join(' / '),
       order,
       step: { ...step, settings },
       settings,

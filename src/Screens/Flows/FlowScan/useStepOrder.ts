@@ -5,8 +5,9 @@ import { getFlowOrderEntries } from '@/api/flows'
 import { getProducts } from '@/api/items'
 import { throwRefusal } from '@/api/throwRefusal'
 import { useReload } from '@/Components/useReload'
-import type { FlowOrderItem } from '@/constants'
+import type { FlowOrderItem, FlowScanPayload } from '@/constants'
 import { createUuid } from '@/platform/device'
+import { createListeners } from '@/platform/listeners'
 import { toast } from '@/platform/toast'
 import { createTurns } from '@/platform/turns'
 import { store, useAppSelector } from '@/store'
@@ -20,6 +21,24 @@ import { type SkuProduct, StepLedger } from './StepLedger'
 import type { Step } from './useStep'
 
 const ENTRIES_PAUSE_MS = 600
+
+const createStepCalls = () => ({
+  underWay: new Set<FlowScanPayload>(),
+  /** Each tells whether it left the user nothing to see to. */
+  sends: new Set<Promise<boolean>>(),
+  /** for a call that has outlived its screen: one that shows the step by now loads it anew */
+  ended: createListeners(),
+})
+
+/** By step: its add calls outlive the screen that made them, and the next screen has to reckon with them. */
+const callsOfSteps = new Map<string, ReturnType<typeof createStepCalls>>()
+
+function getStepCalls({ flowId, orderId, stepKey }: StepAddress) {
+  const key = JSON.stringify([flowId, orderId, stepKey])
+  const calls = callsOfSteps.get(key) ?? createStepCalls()
+  callsOfSteps.set(key, calls)
+  return calls
+}
 
 /** Nothing when they could not be loaded: those on screen stay. */
 async function fetchEntries({ flowId, orderId, stepKey }: StepAddress) {
@@ -38,9 +57,10 @@ async function fetchEntries({ flowId, orderId, stepKey }: StepAddress) {
 export function useStepOrder({ order, address, recordedSettings }: Step) {
   const { formatMessage } = useIntl()
   const getQueued = () => getQueuedScans(store.getState().backgroundSync, address)
+  const [calls] = useState(() => getStepCalls(address))
   // The opener's order serves until the first load: a scan may come before that, and without a connection none comes.
   const [ledger] = useState(() => {
-    const opened = new StepLedger(order, address.stepKey, createUuid)
+    const opened = new StepLedger(order, address.stepKey, createUuid, calls.underWay)
     opened.load({ queued: getQueued() })
     return opened
   })
@@ -74,6 +94,7 @@ export function useStepOrder({ order, address, recordedSettings }: Step) {
   const delivered = useAppSelector((state) => countDelivered(state, address))
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are the reasons to load
   useEffect(refresh, [order, delivered])
+  useEffect(() => calls.ended.add(refresh), [calls, refresh])
 
   const lines = ledger.order.orderItems
   const allowsSameSku = !!recordedSettings.allowMultipleProductsWithSameSKU
@@ -84,7 +105,7 @@ export function useStepOrder({ order, address, recordedSettings }: Step) {
   useSkuProducts(ledger, lines, skuMatchMode)
 
   return {
-    ...{ ledger, inTurn, reload, refresh, skuMatchMode },
+    ...{ ledger, calls, inTurn, reload, refresh, skuMatchMode },
     refetchEntriesSoon: entriesPause.start,
     /** After a call that failed: only its reply may be lost, and the order shows what it did. */
     doubt() {

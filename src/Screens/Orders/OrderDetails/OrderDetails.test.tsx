@@ -8,6 +8,7 @@ import { getExitWarning } from '@/dialogs'
 import { navigateTo, navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { UnsentError } from '@/platform/http/types'
+import { noteLocation } from '@/scanning/locationLabel'
 import { useOrderUpdates } from '@/services/liveUpdates/useOrderUpdates'
 import { store } from '@/store'
 import { forceLogout } from '@/store/auth'
@@ -131,6 +132,18 @@ test("a linked order sends the line's own location and what lies there, then ask
   await enterLocation('SHELF', { quantity: 7 })
   expect(sent()).toEqual([{ lineId: 'L1', location: 'SHELF', quantity: 7 }])
   expect(navigationRef.getCurrentRoute()?.name).toBe('LocationCapture')
+})
+
+test('the label of the shelf, scanned again, is no item of a linked order, however late that is', async () => {
+  await open([lineOf({})], { doLinkOrderToLocation: true })
+  await scan('BOX')
+  await enterLocation('SHELF')
+  noteLocation('SHELF') // as the location screen does
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000)
+  await scan('SHELF', 'SHELF')
+  clock.mockRestore()
+  expect(lastAlert()).toBeUndefined()
+  expect(sent()).toHaveLength(1)
 })
 
 test('the picker is told the item, and asked for what will be picked: the rest of a line that is ordered in larger packs', async () => {

@@ -12,13 +12,13 @@ import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { orderMessages } from '@/Screens/Orders/messages'
-import { closeScan, closeScansOf, isFailureTold, type OpenScan, openScan } from '@/Screens/Orders/openScans'
 import { ordersProcessSelector } from '@/Screens/Orders/ordersProcessSelector'
 import { getRemaining } from '@/Screens/Orders/picking'
 import { ScreenLeftError, useScanQuestions } from '@/Screens/Orders/useScanQuestions'
 import { chooseValue } from '@/scanning/chooseValue'
 import { decodeXhex } from '@/scanning/codes/hexToAscii'
 import { useScanQueue } from '@/scanning/useScanQueue'
+import { closeScan, closeScansOf, type OpenScan, openScan } from '@/services/openScans/openScans'
 import { useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import { OrderDetailsMessages as messages } from './messages'
@@ -142,7 +142,7 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
       if (kitName) await askOnScreen(() => navigateTo('OrderKitDetails', { ...order, kitTag, kitName }))
       else await handleAddItem(scan, line)
     } catch (error) {
-      if (await isFailureTold(scan, error)) return
+      if (scan.isCutOff) return
       const isLeft = error instanceof ScreenLeftError
       refuse(scan, orderMessages.attention, isLeft ? formatMessage(messages.notPicked) : getErrorText(error))
     } finally {
@@ -237,7 +237,7 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
         refuse(scan, orderMessages.quantityAlreadyReached, reason)
       }
     } catch (error) {
-      if (await isFailureTold(scan, error)) return
+      if (scan.isCutOff) return
       const title = isWrongLocation(error) ? messages.CFMLocationError : messages.unknownError
       if (isRefusal(error) || isUnsent(error)) return refuse(scan, title, getErrorText(error))
       doubtfulPicks.set(scan.code, line)

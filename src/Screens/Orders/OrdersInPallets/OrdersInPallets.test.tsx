@@ -46,10 +46,7 @@ test('one message names all scans that the end of the session cut off', async ()
   const expired = new GenericError(401, 'Session expired')
   post.mockImplementation(() => new Promise((_answer, reject) => failures.push(() => reject(expired))))
   await scan('BOX', 'JAR', 'BOX')
-  // Only the first 401 waits for the sign-out that it brings about.
-  const [first, ...others] = failures
-  await settle(() => others.map((fail) => fail()))
   await act(() => store.dispatch(forceLogout()))
-  await settle(first)
+  await settle(() => failures.map((fail) => fail())) // refused requests fail no sooner
   expect(told()).toEqual([expect.stringMatching(/ were booked.*\nPallet ID P1: BOX ×2, JAR$/)])
 })

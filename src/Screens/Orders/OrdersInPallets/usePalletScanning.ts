@@ -8,7 +8,6 @@ import { toParagraphs } from '@/dialogs'
 import { commonMessages, repeatMessages } from '@/i18n'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { orderMessages } from '@/Screens/Orders/messages'
-import { closeScan, isFailureTold, type OpenScan, openScan } from '@/Screens/Orders/openScans'
 import { getProductListOnPallet, ordersInScanItem } from '@/Screens/Orders/ordersInApi'
 import { useReceivingList } from '@/Screens/Orders/useReceivingList'
 import { useRunningRequests } from '@/Screens/Orders/useRunningRequests'
@@ -20,6 +19,7 @@ import { SECOND_PULL_MS } from '@/scanning/locationLabel'
 import { useBarcodeTrigger } from '@/scanning/useBarcodeTrigger'
 import { useReturnedCode } from '@/scanning/useReturnedCode'
 import { useScanQueue } from '@/scanning/useScanQueue'
+import { closeScan, type OpenScan, openScan } from '@/services/openScans/openScans'
 import { type RootState, useAppSelector } from '@/store'
 import { startStopwatch } from '@/utils/startStopwatch'
 import { messages } from './messages'
@@ -102,7 +102,7 @@ export function usePalletScanning(navigation: ScreenNavigation, palletId: string
       if (scan.code === palletId && getAgeMs() < SECOND_PULL_MS) return
       await receive(scan, isBox)
     } catch (error) {
-      if (await isFailureTold(scan, error)) return
+      if (scan.isCutOff) return
       const reason = error instanceof ScreenLeftError ? formatMessage(messages.notReceived) : getFailureText(error)
       // The next scan does not wait for the button, so the text names the code.
       const text = toParagraphs(scan.code, reason)

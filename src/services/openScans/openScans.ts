@@ -1,18 +1,19 @@
-import { isUnanswered, isUnauthorized } from '@/api/errors'
+import { isUnanswered } from '@/api/errors'
 import { onSessionChange } from '@/api/session'
 import { showAlert, toParagraphs, warnOnExit } from '@/dialogs'
 import { globalIntl, goHomeMessages } from '@/i18n'
-import { wait } from '@/utils/wait'
-import { orderMessages } from './messages'
+import { messages } from './messages'
 
 /** A scan that is neither booked nor refused yet. */
 export interface OpenScan {
   code: string
-  /** The order or pallet that it is for, as the user knows it. */
+  /** 1 unless given */
+  quantity?: number
+  /** The order, step or pallet that it is for, as the user knows it. */
   place: string
   /** from when it is sent */
   booking?: Promise<unknown>
-  /** The session has ended before it was booked. The user is told so, and it counts no more. */
+  /** The session has ended before it was booked. The user is told so then, not by its failure, and it counts no more. */
   isCutOff?: boolean
 }
 
@@ -31,25 +32,29 @@ export function closeScansOf(place: string) {
   for (const scan of openScans) if (scan.place === place) closeScan(scan)
 }
 
-/** The app signs out within this time after a reply that the session has expired. */
-const SIGN_OUT_MS = 3000
-
-/** Whether the user is told of this failure when the session ends, and need not be told now. */
-export async function isFailureTold(scan: OpenScan, error: unknown) {
-  if (!scan.isCutOff && isUnauthorized(error)) await wait(SIGN_OUT_MS)
-  return !!scan.isCutOff
+/** For scans that go out together: the end of the session names them if it leaves open what became of them. */
+export function watchBooking<Reply>(
+  booking: Promise<Reply>,
+  place: string,
+  sent: Pick<OpenScan, 'code' | 'quantity'>[],
+) {
+  const scans = sent.map((scan): OpenScan => ({ ...scan, place, booking }))
+  for (const scan of scans) openScans.add(scan)
+  return booking.finally(() => scans.forEach(closeScan))
 }
 
-/** A line for each order or pallet, as in "Order No. 7: BOX ×2, JAR". */
-function listScans(scans: OpenScan[]) {
-  const places = new Map<string, Map<string, number>>()
-  for (const { place, code } of scans) {
-    const counts = places.get(place) ?? new Map<string, number>()
-    places.set(place, counts.set(code, (counts.get(code) ?? 0) + 1))
-  }
-  const nameCode = ([code, count]: [string, number]) => (count > 1 ? `${code} ×${count}` : code)
-  return [...places].map(([place, counts]) => `${place}: ${[...counts].map(nameCode).join(', ')}`).join('\n')
+/** As in "BOX ×2, JAR". */
+export function listCodes(scans: Pick<OpenScan, 'code' | 'quantity'>[]) {
+  const counts = new Map<string, number>()
+  for (const { code, quantity = 1 } of scans) counts.set(code, (counts.get(code) ?? 0) + quantity)
+  return [...counts].map(([code, count]) => (count > 1 ? `${code} ×${count}` : code)).join(', ')
 }
+
+/** A line for each place, as in "Order No. 7: BOX ×2, JAR". */
+const listScans = (scans: OpenScan[]) =>
+  [...new Set(scans.map(({ place }) => place))]
+    .map((place) => `${place}: ${listCodes(scans.filter((scan) => scan.place === place))}`)
+    .join('\n')
 
 /** One message for all of them: a burst would leave as many alerts over the sign-in, or end in silence. */
 async function tellCutOff() {
@@ -64,10 +69,10 @@ async function tellCutOff() {
   }
   const { formatMessage } = globalIntl
   const message = toParagraphs(
-    notBooked.length ? formatMessage(orderMessages.cutOff, { scans: listScans(notBooked) }) : '',
-    unanswered.length ? formatMessage(orderMessages.cutOffUnanswered, { scans: listScans(unanswered) }) : '',
+    notBooked.length ? formatMessage(messages.cutOff, { scans: listScans(notBooked) }) : '',
+    unanswered.length ? formatMessage(messages.cutOffUnanswered, { scans: listScans(unanswered) }) : '',
   )
-  if (message) showAlert({ title: formatMessage(orderMessages.attention), message })
+  if (message) showAlert({ title: formatMessage(messages.attention), message })
 }
 
 onSessionChange(() => void tellCutOff())
