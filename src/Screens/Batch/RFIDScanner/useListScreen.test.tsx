@@ -2,6 +2,7 @@ import { CommonActions } from '@react-navigation/native'
 import { act } from '@testing-library/react-native'
 import { Alert } from 'react-native'
 import { saveStockCheckReadings } from '@/api/stockCheck'
+import { getExitWarning } from '@/dialogs'
 import { navigationRef } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
 import { askBackListeners } from '@/platform/hardwareBack/backListeners'
@@ -88,10 +89,12 @@ test('what is read until a count is through lies at its location, the next readi
   expect(stopReading).toHaveBeenCalledTimes(1)
   expect(list.onLocationClear).toBeUndefined()
   await act(async () => read('4231'))
+  expect(getExitWarning()).toBe('')
   await act(async () => {
     bench.trigger('down')
     read('4331')
   })
+  expect(getExitWarning()).toContain('lost')
   await act(async () => answer())
   expect(tellSuccess.mock.calls).toEqual([['Success', '2 ITEMS']])
 

@@ -164,9 +164,13 @@ export function useRFIDScannerButtons(options: Options) {
   const isFinishedList = (rows: RfidInventoryItem[]) => rows.every(({ isSaved }) => isSaved) && !hasWorkIn(rows)
   const hasWork = hasWorkIn(inventoryItems)
   const isFinished = isFinishedList(inventoryItems)
-  // A count that is being posted outlives the session.
-  const isCountSafe = isSubmitting && name === ProcessName.StockCheck
-  useUnsentWarning(hasWork && inventoryItems.length > 0 && !isCountSafe)
+  // A count that is being posted outlives the session, but not what is read for the next one.
+  const isCounting = isSubmitting && name === ProcessName.StockCheck
+  useUnsentWarning(() => {
+    if (!isCounting) return hasWork && inventoryItems.length > 0
+    const counted = listBeforeNextReading.current
+    return !!counted && getReadSince(inventoryItemsRef.current, counted).length > 0
+  })
 
   /**
    * The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. Units
