@@ -30,7 +30,7 @@ export interface LocationStepParams
   onLocationConfirm: OnLocationConfirm
   /** drop the location screens once the location is handed back */
   popAfterConfirm: boolean
-  /** of an order or job that asks: whether it has a line of this item, whose code is then no location */
+  /** whether the caller has met this item, whose code is then no location */
   isItemTag: (tag: string) => boolean
 }
 

@@ -52,11 +52,11 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
         if (refusal && !isRfidRead(fields)) alerts.tell(formatMessage(messages[refusal.reason], refusal.values))
         return !!refusal
       }
-      const { item, refusal } = checkScan(scan, ledger, rules)
+      const { refusal } = checkScan(scan, ledger, rules)
       if (tellRefusal(refusal)) continue
       const isRefusedAt = (to: string) => tellRefusal(checkPlace(scan, ledger, rules, to))
       const places =
-        locations.missing.length && !fields.tid ? await locations.askFor(tag, item, isRefusedAt) : locations.chosen
+        locations.missing.length && !fields.tid ? await locations.askFor(tag, isRefusedAt) : locations.chosen
       if (!places) break
       if (fields.serialNumber && ledger.hasSerial(tag, fields.serialNumber)) {
         serials.push(fields.serialNumber)

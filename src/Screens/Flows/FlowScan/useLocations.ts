@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
-import type { FlowOrderItem } from '@/constants'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { isQuestionOpen } from '@/platform/alert/questions'
 import { useAppSelector } from '@/store'
@@ -37,8 +36,7 @@ export function useLocations(navigation: ScreenNavigation, step: Step, ledger: S
   /** From the location row or the trigger: for all scans to come, unless the step wants it asked each time. */
   async function pick(side: Side) {
     if (step.isFulfilled || !navigation.isFocused() || isQuestionOpen()) return
-    const title = formatMessage(titles[side])
-    const location = await captureLocation(navigation, title, undefined, undefined, true, true, true, isItemTag)
+    const location = await captureLocation(navigation, formatMessage(titles[side]), isItemTag)
     if (location && isBatchLocation(side, settings) !== false) setChosen((before) => ({ ...before, [side]: location }))
   }
 
@@ -46,25 +44,11 @@ export function useLocations(navigation: ScreenNavigation, step: Step, ledger: S
    * The locations of one scan, the missing ones asked for; nothing, and the user is told, when one stays open. A
    * to-location that `isRefused` turns down is not chosen, so the next scan can go elsewhere.
    */
-  async function askFor(tag: string, line?: FlowOrderItem, isRefused = (_to: string) => false) {
+  async function askFor(tag: string, isRefused = (_to: string) => false) {
     const locations: StepLocations = { ...chosen }
-    const item = {
-      orderItem: { ...line?.inventoryDetails, tag, locations: line?.productDetails },
-      currentStepSettings: settings,
-      requiredQuantity: line?.quantity ?? 0,
-    }
+    const isItem = (code: string) => code === tag || isItemTag(code)
     for (const side of missing) {
-      const [info, secondTitle] = side === 'from' ? [item, tag] : []
-      const location = await captureLocation(
-        navigation,
-        formatMessage(titles[side]),
-        info,
-        secondTitle,
-        true,
-        true,
-        true,
-        (code) => code === tag || isItemTag(code),
-      )
+      const location = await captureLocation(navigation, formatMessage(titles[side]), isItem)
       if (!location) return void alerts.tell(formatMessage(messages.locationRequired))
       if (side === 'to' && isRefused(location.name)) return undefined
       locations[side] = location

@@ -34,7 +34,7 @@ export function useManualCompletion({ step, stepOrder: { ledger, reload }, locat
 
   async function book(item: FlowOrderItem, quantity: number, parsedGs1Fields: Gs1Fields) {
     const { tag = '', _id: inventoryId } = item.inventoryDetails ?? {}
-    const places = await locations.askFor(tag, item)
+    const places = await locations.askFor(tag)
     if (!places) return
     const payload = toPayload({ tag, parsedGs1Fields }, step.stepKey, places)
     bookedIfThrough.current = ledger.getBooked(item._id) + quantity

@@ -33,17 +33,7 @@ export function useJobLocation(navigation: ScreenNavigation, flow: Flow, count: 
   const resolveJobLocation = useEvent(async (location?: string) => {
     if (location) return countAt(location)
     countAt('')
-    const title = formatMessage(messages.stockCheckLocation)
-    const captured = await captureLocation(
-      navigation,
-      title,
-      undefined,
-      undefined,
-      true,
-      true,
-      undefined,
-      count.isItemTag,
-    )
+    const captured = await captureLocation(navigation, formatMessage(messages.stockCheckLocation), count.isItemTag)
     if (captured) countAt(captured.name)
     // Whoever has gone on to the menu from the location screen stays there.
     else if (navigation.isFocused()) navigateTo('FlowStockCheckScreen', { flow })

@@ -6,7 +6,7 @@ import { renderScreen } from '@/testing/renderScreen'
 import { captureLocation } from './captureLocation'
 
 const Asker = ({ navigation, onAnswer }: Partial<ScreenProps> & { onAnswer: jest.Mock }) => (
-  <Text onPress={() => captureLocation(navigation!, 'To Location').then(onAnswer)}>ask</Text>
+  <Text onPress={() => captureLocation(navigation!, 'To Location', () => false).then(onAnswer)}>ask</Text>
 )
 
 function ask() {

@@ -1,13 +1,6 @@
-import type { FlowOrderItem, FlowStep, InventoryDetails, Location } from '@/constants'
+import type { Location } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
-
-/** The order line for which a location is asked. */
-interface ItemScannedInfo {
-  orderItem: InventoryDetails & { locations?: FlowOrderItem['productDetails'] }
-  currentStepSettings: FlowStep['settings']
-  requiredQuantity: number
-}
 
 interface RouteTree {
   routes?: readonly { name: string; state?: RouteTree }[]
@@ -20,13 +13,8 @@ const containsLocationScan = (state?: RouteTree): boolean =>
 export function captureLocation(
   navigation: Pick<ScreenNavigation, 'addListener'>,
   title: string,
-  itemScannedInfo?: ItemScannedInfo,
-  secondTitle?: string,
-  skipScanValidation?: boolean,
-  skipEnterConfirmation?: boolean,
-  isAllowGoBack = false,
-  /** whether the caller's order or job has a line of this item, whose code is then no location */
-  isItemTag?: (tag: string) => boolean,
+  /** whether the caller has met this item, whose code is then no location */
+  isItemTag: (tag: string) => boolean,
 ) {
   return new Promise<Location | null>((resolve) => {
     const settle = (location: Location | null) => {
@@ -39,21 +27,12 @@ export function captureLocation(
       if (containsLocationScan(data.state)) wasShown = true
       else if (wasShown) settle(null)
     })
-    const params = {
+    navigateTo('Location', {
       title,
       isLocation: true,
+      isItemTag,
       onLocationConfirm: ({ id = '', name = '' }) => settle({ _id: id, name }),
       popAfterConfirm: true,
-      processTitle: title,
-      itemScannedInfo,
-      secondTitle,
-      skipScanValidation,
-      skipEnterConfirmation,
-      isAllowGoBack,
-      isItemTag,
-      shouldVerifyLocationOnServer: false,
-      onCancel: () => settle(null),
-    }
-    navigateTo('Location', params)
+    })
   })
 }

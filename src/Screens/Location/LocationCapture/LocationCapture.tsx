@@ -21,7 +21,7 @@ export interface LocationCaptureParams {
   /** looks the location up, and makes it when it is new; on unless switched off */
   shouldVerifyLocationOnServer: boolean
   itemScannedInfo: PickedOrderLine
-  /** of an order that asks: the items of its lines, whose codes are no location */
+  /** the items that the caller has met, whose codes are no location */
   getItemTags: () => Promise<(string | undefined)[]>
   skipEnterConfirmation: boolean
 }
