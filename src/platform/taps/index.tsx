@@ -7,17 +7,24 @@ import { createSlipFilter, PAUSE_MS, type Tap } from './slips'
 const isSlip = createSlipFilter()
 let lastTime = 0
 
-let alertTime = Number.NEGATIVE_INFINITY
+/** When the user has had time to see what lay beneath the last alert. */
+let alertPauseEnd = Number.NEGATIVE_INFINITY
+let hasSlippedSince = false
 
 /** For the system's own alerts, whose buttons tell neither their place nor the time of the touch. */
 export function noteAlertTap() {
-  alertTime = performance.now() // the clock of the touches
+  alertPauseEnd = performance.now() + PAUSE_MS // the clock of the touches
+  hasSlippedSince = false
 }
 
 /** Such buttons stand somewhere in the middle half of the screen. */
 function isBeneathAlert(time: number, y: number) {
   const { height } = Dimensions.get('window')
-  return time - alertTime < PAUSE_MS && Math.abs(y - height / 2) < height / 4
+  if (time >= alertPauseEnd || Math.abs(y - height / 2) >= height / 4) return false
+  // The first slip begins the pause anew, like any other.
+  if (!hasSlippedSince) alertPauseEnd = time + PAUSE_MS
+  hasSlippedSince = true
+  return true
 }
 
 function judge({ nativeEvent }: GestureResponderEvent, target: unknown, isButton: boolean) {

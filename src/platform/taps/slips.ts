@@ -1,3 +1,5 @@
+import glyphs from 'lucide-static/font/codepoints.json'
+
 export const PAUSE_MS = 500
 /** In points: a gloved finger does not come down twice on the same one. Rows and buttons stand further apart. */
 const REACH = 32
@@ -12,12 +14,15 @@ export interface Tap {
   isButton: boolean
 }
 
+/** The arrow of a screen's header. It books nothing, so screens may be left faster than anything else is pressed. */
+const WAY_BACK = String.fromCodePoint(glyphs['chevron-left'])
+
 /** What a button says stands for its command. Figures don't: they are what a press changes. */
 const commandOf = ({ target, isButton }: Tap) => (isButton ? target.textContent?.replace(/\d+/g, '') : undefined)
 
 /**
  * Gives the function that tells whether a tap is a slip: one of several quick ones in the same place, on something that
- * the user has had no time to see. It may have come there right after the tap before.
+ * the user has had no time to see. How long it has been there is only known from the first tap that met it.
  */
 export function createSlipFilter() {
   let last: (Tap & { command?: string; shownSince: number; isSlip: boolean }) | undefined
@@ -25,11 +30,13 @@ export function createSlipFilter() {
     const command = commandOf(tap)
     let shownSince = Number.NEGATIVE_INFINITY
     if (last && tap.time - last.time < PAUSE_MS && Math.hypot(tap.x - last.x, tap.y - last.y) < REACH) {
-      // A slip counts here too: what it met stands there since then, and whoever taps on and on has seen it.
-      const isRepeated = last.target === tap.target && last.command === command
+      const isSame = last.command === command
+      // A slip counts here too: the user who taps on and on sees since then what it met.
+      const isRepeated = last.target === tap.target && isSame
       // Whoever missed a button may try again at once.
       const isCorrected = !last.isButton && !last.isSlip && last.target.contains(tap.target)
-      shownSince = isRepeated || isCorrected ? last.shownSince : last.time
+      if (isRepeated || isCorrected) shownSince = last.shownSince
+      else shownSince = isSame && command === WAY_BACK ? last.time : tap.time
     }
     const isSlip = tap.time - shownSince < PAUSE_MS
     last = { ...tap, command, shownSince, isSlip }

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { Pressable, Text } from 'react-native'
-import { TapGuard } from '.'
+import glyphs from 'lucide-static/font/codepoints.json'
+import { Dimensions, Pressable, Text } from 'react-native'
+import { noteAlertTap, TapGuard } from '.'
 import { createSlipFilter } from './slips'
 
 /** What lies on the screen: its words, and what it holds. */
@@ -12,6 +13,9 @@ const plus = place('Add 1')
 const overlay = place('')
 const page = place('', save)
 const proof = place('SAVE')
+const icon = (name: keyof typeof glyphs) => place(String.fromCodePoint(glyphs[name]))
+const [back, backBefore] = [icon('chevron-left'), icon('chevron-left')]
+const [bin, binBelow] = [icon('trash-2'), icon('trash-2')]
 
 type Step = [time: number, target: Node, y?: number]
 
@@ -54,17 +58,17 @@ test.each<[string, Step[], boolean[]]>([
       [0, enter],
       [300, save],
       [600, save],
-      [900, proof],
+      [900, save],
       [1200, proof],
     ],
-    [false, true, false, true, false],
+    [false, true, true, false, true],
   ],
   [
-    'three taps within the pause',
+    'a slow triple tap',
     [
       [0, enter],
-      [200, save],
-      [400, save],
+      [450, save],
+      [900, save],
     ],
     [false, true, true],
   ],
@@ -75,8 +79,29 @@ test.each<[string, Step[], boolean[]]>([
       [200, page],
       [600, save],
       [800, save],
+      [1100, save],
     ],
-    [false, true, true, false],
+    [false, true, true, true, false],
+  ],
+  [
+    'the arrow back through several screens',
+    [
+      [0, back],
+      [300, backBefore],
+      [600, backBefore],
+      [900, back],
+      [1200, back],
+    ],
+    [false, true, false, true, false],
+  ],
+  [
+    'the bins of rows that move up',
+    [
+      [0, bin],
+      [300, binBelow],
+      [600, binBelow],
+    ],
+    [false, true, true],
   ],
   [
     'a tap while the app was busy',
@@ -97,7 +122,7 @@ test.each<[string, Step[], boolean[]]>([
   ],
 ])('%s', (_case, steps, slips) => {
   const isSlip = createSlipFilter()
-  const buttons = [enter, save, plus, proof]
+  const buttons = [enter, save, plus, proof, back, backBefore, bin, binBelow]
   expect(
     steps.map(([time, target, y = 100]) => isSlip({ time, x: 0, y, target, isButton: buttons.includes(target) })),
   ).toEqual(slips)
@@ -136,6 +161,21 @@ test('on Android every button of the toolkit asks', () => {
   expect(pressed).toEqual(['Enter'])
   tap('Save', 1900)
   expect(pressed).toEqual(names)
+})
+
+test('on Android the taps that follow one on an alert press nothing beneath it until the user has had time', () => {
+  const onPress = jest.fn()
+  render(<Pressable testID="save" onPress={onPress} />)
+  const currentTarget = { ...save, measure: () => {} }
+  const pageY = Dimensions.get('window').height / 2
+  noteAlertTap()
+  const start = performance.now()
+  const presses = [300, 600, 900].map((wait) => {
+    const event = { nativeEvent: { timestamp: start + wait, pageX: 0, pageY }, currentTarget, persist: () => {} }
+    for (const name of ['responderGrant', 'responderRelease']) fireEvent(screen.getByTestId('save'), name, event)
+    return onPress.mock.calls.length
+  })
+  expect(presses).toEqual([0, 0, 1])
 })
 
 test('on Android a button that was grey at the first tap takes the second, unless it says something else by then', () => {
