@@ -43,26 +43,21 @@ export function checkPlace(
   return { reason: 'locationMaxCapacity', values: { location, maxCount: place.totalCount } }
 }
 
-/** Holds a scan against its line; `item` is that line, where the order has one. */
-export function checkScan(
-  scan: Scan,
-  ledger: StepLedger,
-  rules: ScanRules,
-): { item?: FlowOrderItem; refusal?: Refusal } {
+/** Holds a scan against its line. */
+export function checkScan(scan: Scan, ledger: StepLedger, rules: ScanRules): Refusal | undefined {
   const { tag, parsedGs1Fields: fields } = scan
   // Only the service knows which item a chip's own number belongs to.
-  if (fields.tid) return {}
+  if (fields.tid) return undefined
   const line = ledger.findLine(tag, rules.skuMatchMode && rules.isOfflineProcessing)
   if (!line) {
     const isRefused = rules.ignoreExtraItems && !rules.skuMatchMode
-    return isRefused ? { refusal: { reason: 'itemNotOnList', values: { barcode: tag } } } : {}
+    return isRefused ? { reason: 'itemNotOnList', values: { barcode: tag } } : undefined
   }
   const { item, booked, waiting } = line
-  if (item.isExtra || rules.allowGreaterQuantityScans) return { item }
+  if (item.isExtra || rules.allowGreaterQuantityScans) return undefined
 
   const refusal = rules.toLocation && checkPlace(scan, ledger, rules, rules.toLocation)
-  if (refusal) return { item, refusal }
+  if (refusal) return refusal
   const isLeftToService = isRfidRead(fields) && !rules.isOfflineProcessing
-  if (booked + waiting < item.quantity || isLeftToService) return { item }
-  return { item, refusal: { reason: 'quantityReached' } }
+  return booked + waiting < item.quantity || isLeftToService ? undefined : { reason: 'quantityReached' }
 }

@@ -182,7 +182,7 @@ describe('a scan is checked', () => {
     const ledger = ledgerOf(item)
     ledger.addUnsent(payload('A'))
     const all = { isOfflineProcessing: false, skuMatchMode: false, ...rules }
-    expect(checkScan({ tag: 'A', parsedGs1Fields }, ledger, all).refusal?.reason).toBe(reason)
+    expect(checkScan({ tag: 'A', parsedGs1Fields }, ledger, all)?.reason).toBe(reason)
   })
 })
 

@@ -52,8 +52,7 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
         if (refusal && !isRfidRead(fields)) alerts.tell(formatMessage(messages[refusal.reason], refusal.values))
         return !!refusal
       }
-      const { refusal } = checkScan(scan, ledger, rules)
-      if (tellRefusal(refusal)) continue
+      if (tellRefusal(checkScan(scan, ledger, rules))) continue
       const isRefusedAt = (to: string) => tellRefusal(checkPlace(scan, ledger, rules, to))
       const places =
         locations.missing.length && !fields.tid ? await locations.askFor(tag, isRefusedAt) : locations.chosen
