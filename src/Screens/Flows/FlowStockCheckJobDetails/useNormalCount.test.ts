@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { getInventoryItem } from '@/api/inventory'
 import type { InventoryRecord } from '@/constants'
+import { wait } from '@/utils/wait'
 import { useNormalCount } from './useNormalCount'
 
 jest.mock('@/api/inventory')
@@ -16,6 +17,7 @@ function openCount() {
   )
   const { result } = renderHook(useNormalCount)
   return {
+    answers,
     asked: () => [...answers.keys()],
     answer: (...tags: string[]) =>
       act(async () => {
@@ -69,5 +71,18 @@ test('an answer that comes after a change of location is nothing counted there',
   await answer('BOLT')
   expect([rows(), count().canSubmit]).toEqual([['BOLT ×12'], false])
   await scan(['BOLT'])
+  expect(count().canSubmit).toBe(true)
+})
+
+test('a scan that comes with the answer to one of the last location can be submitted', async () => {
+  const { scan, answers, count } = openCount()
+  await scan(['BOLT'])
+  await act(async () => count().load('B'))
+  // Both are drawn at once.
+  await act(async () => {
+    answers.get('BOLT')?.()
+    await wait(0)
+    void count().take([{ tag: 'NUT', parsedGs1Fields: {} }])
+  })
   expect(count().canSubmit).toBe(true)
 })

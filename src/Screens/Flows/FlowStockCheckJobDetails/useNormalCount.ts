@@ -101,9 +101,10 @@ export function useNormalCount() {
     const packs = getPacks(scan)
     const quantity = packs ? await askForPacks(packs, onePack) : onePack
     const { rows } = now.list
-    change({ rows: closeScan(rows, scan, quantity, item) })
+    const answered = closeScan(rows, scan, quantity, item)
+    change({ rows: answered })
     // The answer to a scan of the last location is nothing counted at this one.
-    setRowsAtMove((atMove) => (atMove === rows ? now.list.rows : atMove))
+    setRowsAtMove((atMove) => (atMove === rows ? answered : atMove))
   }
 
   /** Lists the scans at once and in their order. How much one stands for may take an answer, which holds up no other. */
