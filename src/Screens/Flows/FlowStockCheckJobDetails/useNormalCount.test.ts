@@ -64,6 +64,14 @@ test.each<[string, (opened: ReturnType<typeof openCount>) => unknown]>([
   expect(opened.rows()).toContain('BOLT ×12')
 })
 
+test('a look-up that fails leaves only its own scan without the item: those that came meanwhile ask anew', async () => {
+  const { scan, answer, rows } = openCount()
+  jest.mocked(getInventoryItem).mockRejectedValueOnce(new Error())
+  await scan(['BOLT', 'BOLT', 'BOLT'])
+  await answer('BOLT')
+  expect(rows()).toEqual(['BOLT ×25'])
+})
+
 test('an answer that comes after a change of location is nothing counted there', async () => {
   const { scan, answer, count, rows } = openCount()
   await scan(['BOLT'])

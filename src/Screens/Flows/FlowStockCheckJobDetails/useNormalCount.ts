@@ -121,9 +121,12 @@ export function useNormalCount() {
     change({ rows: addScans(now.list.rows, listed, now.list.itemDetailsMap) })
     for (const scan of listed) {
       if (scan.quantity !== undefined) continue
+      const isShared = lookups.has(scan.tag)
       const answer = now.list.itemDetailsMap.has(scan.tag) ? undefined : lookUp(scan.tag)
       const countNext = async () => {
         await answer
+        // One lost reply must not turn all the packs that were scanned meanwhile into single units.
+        if (isShared && !now.list.itemDetailsMap.has(scan.tag)) await lookUp(scan.tag)
         await countOpenScan(scan)
       }
       // The user is asked for packs in the order of the scans.
