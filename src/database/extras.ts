@@ -17,7 +17,8 @@ export interface ExtraAnswer extends PendingExtra {
 const IS_UNRESOLVED = `type = 'extra' AND inventoryId IN ('${LOADING}', '')`
 
 async function applyAnswer(db: DatabaseWriter, { tag, tid, item, product }: ExtraAnswer) {
-  const isAsked = `${IS_UNRESOLVED} AND ${tid ? 'tid' : 'tag'} = ?`
+  // The tags read under a code wait for their own answers: only those name the units.
+  const isAsked = `${IS_UNRESOLVED} AND ${tid ? 'tid = ?' : 'tid IS NULL AND tag = ?'}`
   const asked = tid ?? tag
   if (product) {
     // How many were counted, and which tag was read, is the scan's to say and not the stock's.

@@ -178,6 +178,19 @@ describe('extras', () => {
     expect(await rows()).toEqual([])
   })
 
+  test('in TID mode wait for the answer to their own TID, though a barcode of their code is answered first', async () => {
+    await expectStock()
+    await scan(CODE, { serialNumber: 'S1' })
+    const units = await readTids('1', '2')
+    const item = { _id: 'item-PUMP', tag: CODE }
+    await resolveExtras([{ tag: CODE, item }], true)
+    await resolveExtras(
+      units.map((unit) => ({ ...unit, item, product: { serialNumber: `S${unit.tid}` } })),
+      true,
+    )
+    expect((await submit()).map(({ product }) => product.serialNumber).sort()).toEqual(['S1', 'S2'])
+  })
+
   test('in TID mode are no second unit when their serial number was counted by barcode', async () => {
     await expectStock(item('BOLT', [{ serialNumber: 'S1' }]))
     await scan('BOLT', { serialNumber: 'S1' }, { serialNumber: 'S2' })

@@ -1,11 +1,8 @@
 import { useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { ActivityIndicator, StyleSheet } from 'react-native'
 import { BoxModePopupModal } from '@/Components/BoxModePopupModal/BoxModePopupModal'
 import type { OpenRowRef } from '@/Components/SwipeRow/SwipeRow'
-import { useColors } from '@/Components/useColors'
 import { getTagKey } from '@/scanning/rfidProducts'
-import { SPACING } from '@/theme'
 import { useEvent } from '@/utils/useEvent'
 import { CountFrame, type ModeProps } from './CountFrame'
 import { messages } from './messages'
@@ -48,15 +45,8 @@ export function NormalMode(props: ModeProps) {
   )
 }
 
-function ListingNormal({
-  rows,
-  itemDetailsMap,
-  isLookingUp,
-  removeRows,
-  setQuantity,
-}: ReturnType<typeof useNormalCount>) {
+function ListingNormal({ rows, itemDetailsMap, removeRows, setQuantity }: ReturnType<typeof useNormalCount>) {
   const { formatMessage } = useIntl()
-  const colors = useColors()
   const openSwipeRef: OpenRowRef = useRef(null)
   const groups = useMemo(() => buildGroups(rows, itemDetailsMap).reverse(), [rows, itemDetailsMap])
   const [selectedTag, setSelectedTag] = useState<string>()
@@ -66,8 +56,6 @@ function ListingNormal({
   const selected = selectedTag === undefined ? undefined : groups.find(({ tag }) => tag === selectedTag)
   if (selectedTag !== undefined && !selected) setSelectedTag(undefined)
   const record = (selected && itemDetailsMap.get(selected.tag)) || undefined
-  // The first scan is on its way into the list.
-  if (!rows.length && isLookingUp) return <ActivityIndicator color={colors.PRIMARY} style={styles.lookUp} />
   return (
     <>
       <TabListBody
@@ -93,10 +81,8 @@ function ListingNormal({
         onRequestClose={() => setSelectedTag(undefined)}
         onRemovePress={({ row }) => removeRows(({ product }) => product === row.product)}
         onQuantityChange={({ row }, quantity) => setQuantity(row, quantity)}
-        quantityDisabled={({ row }) => isUniqueUnit(row.product, record)}
+        quantityDisabled={({ row }) => row.open.length > 0 || isUniqueUnit(row.product, record)}
       />
     </>
   )
 }
-
-const styles = StyleSheet.create({ lookUp: { flex: 1, padding: SPACING[6] } })

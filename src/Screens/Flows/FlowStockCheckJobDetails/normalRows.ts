@@ -1,4 +1,5 @@
 import type { FlowStockCheckSubmitItem, Gs1Fields, InventoryRecord } from '@/constants'
+import { LOADING } from '@/database/records'
 import { isSameVariantCheck } from '@/scanning/itemIdentity'
 import { formatGs1Dates } from '@/utils/formatGs1Dates'
 import type { FlowRowItem } from '../ScanFlowRow/describeFlowItem'
@@ -10,7 +11,12 @@ export interface NormalModeRow {
   quantityChange: number
   /** the fields of its first scan; the very same record for as long as the row lasts */
   product: Gs1Fields
+  /** its scans that have no quantity yet: they go with the row when it is deleted */
+  open: ListedScan[]
 }
+
+/** Without a quantity while its item is looked up, or the user is asked for the packs. */
+export type ListedScan = FlowJobScan & { quantity?: number }
 
 /** By tag; false where the service has no such item, nothing where it has not said. */
 export type ItemDetailsMap = ReadonlyMap<string, InventoryRecord | false>
@@ -33,7 +39,12 @@ const isSameRow = (tag: string, one: Gs1Fields, other: Gs1Fields) =>
     ? one.serialNumber === other.serialNumber
     : isSameVariantCheck(tag, one, tag, other)
 
-export function addScans(rows: NormalModeRow[], scans: (FlowJobScan & { quantity: number })[], items: ItemDetailsMap) {
+const withUnits = (row: NormalModeRow, quantity: number, item: KnownItem): NormalModeRow =>
+  row.quantityChange && isUniqueUnit(row.product, item)
+    ? row
+    : { ...row, quantityChange: row.quantityChange + quantity }
+
+export function addScans(rows: NormalModeRow[], scans: ListedScan[], items: ItemDetailsMap) {
   const next = [...rows]
   // Rows of one variant agree in at least this much, which spares a pallet of tags the search of the whole list.
   const candidates = new Map<string, number[]>()
@@ -43,23 +54,32 @@ export function addScans(rows: NormalModeRow[], scans: (FlowJobScan & { quantity
   }
   for (const [index, { tag, product }] of rows.entries()) candidatesFor(tag, product).push(index)
 
-  for (const { tag, parsedGs1Fields: product, quantity } of scans) {
+  for (const scan of scans) {
+    const { tag, parsedGs1Fields: product, quantity } = scan
     const places = candidatesFor(tag, product)
-    const index = places.find((place) => isSameRow(tag, next[place]!.product, product))
+    let index = places.find((place) => isSameRow(tag, next[place]!.product, product))
     if (index === undefined) {
-      places.push(next.push({ tag, quantityChange: quantity, product }) - 1)
-      continue
+      index = next.push({ tag, quantityChange: 0, product, open: [] }) - 1
+      places.push(index)
     }
     const row = next[index]!
-    if (!isUniqueUnit(row.product, items.get(tag)))
-      next[index] = { ...row, quantityChange: row.quantityChange + quantity }
+    next[index] =
+      quantity === undefined ? { ...row, open: [...row.open, scan] } : withUnits(row, quantity, items.get(tag))
   }
   return next
 }
 
+/** Gives an open scan its quantity. Without one the user has dropped it. */
+export const closeScan = (rows: NormalModeRow[], scan: ListedScan, quantity = 0, item?: KnownItem) =>
+  rows.flatMap((row) => {
+    if (!row.open.includes(scan)) return [row]
+    const open = row.open.filter((other) => other !== scan)
+    const closed = withUnits({ ...row, open }, quantity, item)
+    return closed.quantityChange || open.length ? [closed] : []
+  })
+
 export interface NormalModeGroup extends FlowRowItem {
   tag: string
-  totalQuantity: number
   variants: NormalModeRow[]
 }
 
@@ -74,11 +94,11 @@ export function buildGroups(rows: NormalModeRow[], items: ItemDetailsMap) {
       inventoryId: _id,
       inventoryDetails: { name, sku, tag },
       _sku: sku,
-      totalQuantity: 0,
       variants: [],
     }
+    if (row.open.length) group.inventoryId = LOADING
     group.itemDetails = { productId: _id, epc: group.itemDetails?.epc ?? row.product.epc }
-    group.totalQuantity += row.quantityChange
+    if (row.quantityChange) group.totalQuantity = (group.totalQuantity ?? 0) + row.quantityChange
     group.variants.push(row)
     groups.set(tag, group)
   }

@@ -2,15 +2,19 @@ import { useEffect, useRef, useState } from 'react'
 import { getItemDetailsByTags } from '@/api/inventory'
 import { type BoxModeInfo, toBoxModeInfo } from '@/Components/BoxModePopupModal/boxMode'
 import type { InventoryRecord } from '@/constants'
+import { createTurns } from '@/platform/turns'
 import { findItem } from '@/scanning/findItem'
+import { createLanes } from '@/utils/sideBySide'
 import { useEvent } from '@/utils/useEvent'
 import { useIsMounted } from '@/utils/useIsMounted'
 import type { Count, FlowJobScan } from './count'
 import {
   addScans,
+  closeScan,
   getScanQuantity,
   type ItemDetailsMap,
   isOfPack,
+  type ListedScan,
   type NormalModeRow,
   toSubmitItems,
 } from './normalRows'
@@ -26,13 +30,17 @@ const EMPTY: List = { rows: [], itemDetailsMap: new Map() }
 /** A count without expected stock: a list of what was scanned, held by the screen. */
 export function useNormalCount() {
   const [list, setList] = useState(EMPTY)
-  const [isLookingUp, setIsLookingUp] = useState(false)
   const [isBoxMode, setIsBoxMode] = useState(false)
   const [hasLocation, setHasLocation] = useState(false)
   const [rowsAtMove, setRowsAtMove] = useState(EMPTY.rows)
   const [box, setBox] = useState<{ info: BoxModeInfo; answer: (quantity?: number) => void }>()
   // Scans wait for answers, and must go on from the list as it is by then.
-  const now = useRef({ list, timesCleared: 0 }).current
+  const now = useRef({ list, inTurn: createTurns() }).current
+  const [runSideBySide] = useState(createLanes)
+  /** Under way or waiting for their turn, by tag: a code that is scanned again shares the answer. */
+  const lookups = useRef(new Map<string, Promise<void>>()).current
+  /** When each open scan has its quantity. */
+  const counting = useRef(new WeakMap<ListedScan, Promise<void>>()).current
   /** Of all locations: the next one is asked for when the list has been submitted, and is empty. */
   const knownTags = useRef(new Set<string>()).current
   const isMounted = useIsMounted()
@@ -46,15 +54,19 @@ export function useNormalCount() {
     change({ itemDetailsMap: new Map([...now.list.itemDetailsMap, ...found]) })
   }
 
-  async function lookUp(tag: string) {
-    setIsLookingUp(true)
+  async function askForItem(tag: string) {
+    if (!now.list.rows.some((row) => row.tag === tag && row.open.length)) return // deleted before its turn
     try {
       remember([[tag, (await findItem(tag)) ?? false]])
     } catch (error) {
       // The scan counts as one unit, though it may be a pack; its next scan asks again.
       tellFailedLookup(error)
     }
-    setIsLookingUp(false)
+  }
+  function lookUp(tag: string) {
+    const answer = lookups.get(tag) ?? runSideBySide(() => askForItem(tag)).finally(() => lookups.delete(tag))
+    lookups.set(tag, answer)
+    return answer
   }
 
   async function fetchDetailsForItems(tags: string[]) {
@@ -77,38 +89,55 @@ export function useNormalCount() {
       else answer(onePack)
     }).finally(() => setBox(undefined))
 
+  const getPacks = ({ tag, parsedGs1Fields: fields }: FlowJobScan) => {
+    const item = now.list.itemDetailsMap.get(tag)
+    return isBoxMode && item && isOfPack(fields, item) ? toBoxModeInfo(tag, item) : undefined
+  }
+
+  async function countOpenScan(scan: ListedScan) {
+    if (!now.list.rows.some(({ open }) => open.includes(scan))) return // deleted meanwhile
+    const item = now.list.itemDetailsMap.get(scan.tag)
+    const onePack = getScanQuantity(scan.parsedGs1Fields, item)
+    const packs = getPacks(scan)
+    const quantity = packs ? await askForPacks(packs, onePack) : onePack
+    const { rows } = now.list
+    const answered = closeScan(rows, scan, quantity, item)
+    change({ rows: answered })
+    // The answer to a scan of the last location is nothing counted at this one.
+    setRowsAtMove((atMove) => (atMove === rows ? answered : atMove))
+  }
+
+  /** Lists the scans at once and in their order. How much one stands for may take an answer, which holds up no other. */
   async function take(scans: FlowJobScan[]) {
-    const { timesCleared } = now
-    const counted: Parameters<typeof addScans>[1] = []
-    const showCounted = () => change({ rows: addScans(now.list.rows, counted.splice(0), now.list.itemDetailsMap) })
     const unknownReads = new Set<string>()
-    for (const scan of scans) {
+    const listed = scans.map((scan): ListedScan => {
       const { tag, parsedGs1Fields: fields } = scan
-      if (!now.list.itemDetailsMap.has(tag)) {
-        if (fields.tid || fields.epc) unknownReads.add(tag)
-        else {
-          showCounted()
-          await lookUp(tag)
-        }
+      const isUnknown = !now.list.itemDetailsMap.has(tag)
+      const isRead = !!(fields.tid || fields.epc)
+      if (isUnknown && isRead) unknownReads.add(tag)
+      const isOpen = (isUnknown && !isRead) || getPacks(scan)
+      return { ...scan, quantity: isOpen ? undefined : getScanQuantity(fields, now.list.itemDetailsMap.get(tag)) }
+    })
+    change({ rows: addScans(now.list.rows, listed, now.list.itemDetailsMap) })
+    for (const scan of listed) {
+      if (scan.quantity !== undefined) continue
+      const isShared = lookups.has(scan.tag)
+      const answer = now.list.itemDetailsMap.has(scan.tag) ? undefined : lookUp(scan.tag)
+      const countNext = async () => {
+        await answer
+        // One lost reply must not turn all the packs that were scanned meanwhile into single units.
+        if (isShared && !now.list.itemDetailsMap.has(scan.tag)) await lookUp(scan.tag)
+        await countOpenScan(scan)
       }
-      if (now.timesCleared !== timesCleared) return
-      const item = now.list.itemDetailsMap.get(tag)
-      let quantity: number | undefined = getScanQuantity(fields, item)
-      const packs = isBoxMode && item && isOfPack(fields, item) && toBoxModeInfo(tag, item)
-      if (packs) {
-        showCounted()
-        quantity = await askForPacks(packs, quantity)
-      }
-      if (quantity) counted.push({ ...scan, quantity })
+      // The user is asked for packs in the order of the scans.
+      counting.set(scan, isBoxMode ? now.inTurn(countNext) : countNext())
     }
-    showCounted()
     if (unknownReads.size) void fetchDetailsForItems([...unknownReads])
   }
 
   const clear = () => {
-    now.timesCleared++
+    now.inTurn = createTurns() // what is still asked for is not waited for
     change(EMPTY)
-    setIsLookingUp(false) // what is still asked for is not waited for
   }
 
   function load(location?: string) {
@@ -128,6 +157,7 @@ export function useNormalCount() {
     clear,
     take,
     async takeUnsent(location) {
+      await Promise.all(now.list.rows.flatMap(({ open }) => open.map((scan) => counting.get(scan))))
       const items = toSubmitItems(now.list.rows, now.list.itemDetailsMap, location)
       clear()
       return items
@@ -143,7 +173,6 @@ export function useNormalCount() {
   return {
     count,
     ...list,
-    isLookingUp,
     removeRows,
     setQuantity,
     box,
