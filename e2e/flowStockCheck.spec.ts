@@ -253,6 +253,35 @@ test('a count that waits in the queue shows as counted, and "Clear" without a co
   expect(flowStockCheckEntries.every((entry: StoredStockCheckEntry) => entry.inventoryId)).toBe(true)
 })
 
+test('a count that the service accepts for later shows as counted, once, before and after it is recorded', async ({
+  app,
+  sandbox,
+}) => {
+  const tag = gtin(109)
+  await sandbox.answer({ path: `${JOB}/add`, later: 5900 })
+  await press(app, 'Cold store count')
+  const open = async () => {
+    await press(app, /^Cold store, week 1/)
+    await chooseReason(app, 'Expired')
+  }
+  await open()
+  await scanInTurn(app, tag, tag, 'NUT-M8')
+  await expectTabs(app, 114, 2, 1)
+  await bench(app, 'back')
+  await press(app, /Save and Exit/)
+  await open()
+  await expectTabs(app, 114, 2, 1)
+  await expect(shown(app, 'stockcheck-enter')).toBeDisabled()
+
+  // Another device counts as many: they join the others when the service has recorded all.
+  const { flowStockCheckEntries: own } = await sandbox.data()
+  expect(own[0].listedFrom).toBeGreaterThan(Date.now())
+  const theirs = { jobId: 'job-cold-store-week-1', tag, quantity: 2, toLocationBarCode: 'COLD-01', productDetails: {} }
+  await sandbox.patch({ flowStockCheckEntries: [...own, theirs] })
+  await expect(tab(app, 'complete')).toHaveText('Completed4', { timeout: 20_000 })
+  await expectTabs(app, 112, 4, 1)
+})
+
 test('tags told apart by TID: each unit is found by its own, and those of a deleted row can be read again', async ({
   page,
   sandbox,

@@ -11,31 +11,41 @@ function countItems(body: unknown): number {
   return Array.isArray(items) ? items.length : 1
 }
 
+/** How long the operation of a request takes that is accepted for later; 0 for one that is answered when it is booked. */
+export function getLaterMs({ headers, body, later }: Pick<Call, 'headers' | 'body' | 'later'>) {
+  if (!headers['idempotency-key']) return 0
+  return later ?? (countItems(body) > MAX_ITEMS_AT_ONCE ? PROCESSING_MS : 0)
+}
+
 /**
- * Books a request with an idempotency key once, however often it arrives. Large ones are answered 202 and tell by
- * their operation how they went. What was refused is forgotten, so that it can be sent again.
+ * Books a request with an idempotency key once, however often it arrives. Large ones, and those planned for later,
+ * are answered 202 and tell by their operation how they went. What was refused is forgotten, so that it can be sent again.
  */
 export function answerOnce(call: Call, key: string, book: () => unknown): Reply {
   const known = call.replies.get(key)
   if (known) return known
-  const isLarge = countItems(call.body) > MAX_ITEMS_AT_ONCE
+  const laterMs = getLaterMs(call)
   let reply: Reply
   try {
     reply = toReply(book())
   } catch (error) {
-    if (isLarge && error instanceof Refusal) return accept(call, true)
+    if (laterMs && error instanceof Refusal) return accept(call, true, laterMs)
     throw error
   }
   // A copy, since the records in it go on changing.
-  reply = isLarge ? accept(call, false) : new Reply(reply.status, structuredClone(reply.body), reply.extra)
+  reply = laterMs ? accept(call, false, laterMs) : new Reply(reply.status, structuredClone(reply.body), reply.extra)
   call.replies.set(key, reply)
   return reply
 }
 
 /** The reply 202, with an operation that ends well or not. */
-export function accept({ operations, now }: Pick<World, 'operations' | 'now'>, isRefused: boolean) {
+export function accept(
+  { operations, now }: Pick<World, 'operations' | 'now'>,
+  isRefused: boolean,
+  takesMs = PROCESSING_MS,
+) {
   const operationId = newId('operation')
-  operations.set(operationId, { acceptedAt: now(), isRefused })
+  operations.set(operationId, { acceptedAt: now(), takesMs, isRefused })
   return new Reply(202, { operationId })
 }
 
@@ -44,7 +54,7 @@ export function operationStatus({ operations, now }: World, operationId: string)
   if (!operation) return 'failed'
   const age = now() - operation.acceptedAt
   if (age < RECEIVED_MS) return 'received'
-  if (age < PROCESSING_MS) return 'processing'
+  if (age < operation.takesMs) return 'processing'
   return operation.isRefused ? 'failed' : 'succeeded'
 }
 

@@ -77,7 +77,12 @@ export interface StoredStockCheckJob extends FlowStockCheckJob {
   flowId: string
 }
 
-export type StoredStockCheckEntry = FlowStockCheckEntryGroup['entries'][number] & { jobId: string; tag: string }
+export type StoredStockCheckEntry = FlowStockCheckEntryGroup['entries'][number] & {
+  jobId: string
+  tag: string
+  /** When the operation ends that records it, in milliseconds. */
+  listedFrom?: number
+}
 
 /** A goods-out order, or one of a point-of-sale event. */
 export interface StoredOrder extends CustomerOrder {

@@ -14,6 +14,8 @@ export interface Call<Names extends string = string> extends World {
   // biome-ignore lint/suspicious/noExplicitAny: what arrives has no type; each handler names the fields it reads
   body: any
   headers: IncomingHttpHeaders
+  /** As planned for this request: it is accepted for later, and its operation takes so many milliseconds. */
+  later?: number
 }
 
 /** Who may call: anybody with a session, also one told by the cookie `token` alone, or everybody. */

@@ -62,7 +62,7 @@ export async function startSandbox({
   const steering = new Steering(world, () => Object.assign(world, createWorld(now, live.send)))
 
   /** The ordinary answer: worked out in one go, so that requests are booked one after the other. */
-  function answer(request: IncomingMessage, { service, path, query }: Address, body: unknown) {
+  function answer(request: IncomingMessage, { service, path, query }: Address, body: unknown, later?: number) {
     const { method = '', headers } = request
     runDue(world)
     const found = findRoute(services[service] ?? [], method, path)
@@ -74,7 +74,7 @@ export async function startSandbox({
     const user = world.data.users.find(({ _id }) => _id === userId)
     if (!user && access !== 'open') throw refuse('Session expired', 401)
     if (!found) throw refuse('Address not found', 404)
-    const call = { ...world, user, params: found.params, query, body, headers } as Call
+    const call = { ...world, user, params: found.params, query, body, headers, later } as Call
     const handle = () => found.route.handle(call)
     const book = method === 'GET' ? handle : () => allOrNothing(call.data, handle)
     const key = keyOf(request)
@@ -96,7 +96,7 @@ export async function startSandbox({
       return send(response, new Reply(status, planned.body, { contentType, headers }))
     }
     await holdBack(planned?.delay, keyOf(request), world)
-    const reply = answer(request, address, body)
+    const reply = answer(request, address, body, planned?.later)
     if (planned?.drop) return request.socket.destroy()
     send(response, reply, planned?.headers)
   }

@@ -25,6 +25,8 @@ interface PlannedReply {
   headers?: Record<string, string>
   /** Milliseconds before the request is worked on. */
   delay?: number
+  /** Answers a request that has an idempotency key with 202, and lets its operation take so many milliseconds. */
+  later?: number
   times?: number // 0: always
   /** true: the request is lost; "reply": it is worked on, and only the reply is lost. */
   drop?: boolean | 'reply'

@@ -15,7 +15,7 @@ export interface World {
   replies: Map<string, Reply>
   /** Idempotency keys of requests that are still being worked on. */
   running: Set<string>
-  operations: Map<string, { acceptedAt: number; isRefused: boolean }>
+  operations: Map<string, { acceptedAt: number; takesMs: number; isRefused: boolean }>
   /** Work that falls due later; it is done before the first request after its time. */
   due: { at: number; run: () => void }[]
   now: () => number

@@ -4,7 +4,7 @@ import type {
   FlowStockCheckInventoryGroup,
   FlowStockCheckSubmitItem,
 } from '../../src/constants/records'
-import { accept, PROCESSING_MS } from '../chunks'
+import { accept, getLaterMs, PROCESSING_MS } from '../chunks'
 import type { Data, StoredStockCheckEntry, StoredStockCheckJob } from '../data'
 import { pagedContent } from '../lists'
 import { findById, findItem, locationNamed } from '../lookUp'
@@ -64,10 +64,11 @@ function expectedAt(data: Data, locationName: string): FlowStockCheckInventoryGr
     }))
 }
 
-function recordedEntries(data: Data, jobId: string): FlowStockCheckEntryGroup[] {
+/** A count that was accepted for later is not among them until its operation has ended. */
+function recordedEntries({ data, now }: Call, jobId: string): FlowStockCheckEntryGroup[] {
   const groups = new Map<string, FlowStockCheckEntryGroup>()
-  for (const { jobId: of, tag, ...entry } of data.flowStockCheckEntries) {
-    if (of !== jobId) continue
+  for (const { jobId: of, tag, listedFrom = 0, ...entry } of data.flowStockCheckEntries) {
+    if (of !== jobId || listedFrom > now()) continue
     const item = findItem(data, tag)
     const group = groups.get(tag) ?? { inventoryDetails: item ? itemDetails(data, item) : { tag }, entries: [] }
     group.entries.push(entry)
@@ -76,7 +77,8 @@ function recordedEntries(data: Data, jobId: string): FlowStockCheckEntryGroup[] 
   return [...groups.values()]
 }
 
-function readCount({ data }: Call, jobId: string, counted: FlowStockCheckSubmitItem): StoredStockCheckEntry {
+function readCount(call: Call, jobId: string, counted: FlowStockCheckSubmitItem): StoredStockCheckEntry {
+  const { data, now } = call
   const { product, locationBarCode, productBarCode } = counted
   const item = findById(data.items, product.inventoryId) ?? findItem(data, productBarCode)
   const fields = unitFields(data, product)
@@ -90,6 +92,7 @@ function readCount({ data }: Call, jobId: string, counted: FlowStockCheckSubmitI
     fromLocationBarCode: variant?.locationName,
     toLocationBarCode: locationBarCode,
     productDetails: fields,
+    listedFrom: now() + getLaterMs(call),
   }
 }
 
@@ -183,7 +186,7 @@ export const flowStockCheckRoutes = [
     const hasNoSource = stockCheckFlow(data, params.flowId).settings.existingSource === 'none'
     return { inventoryGroups: hasNoSource ? [] : expectedAt(data, params.location) }
   }),
-  route(`GET ${JOB}/entries`, (call) => ({ content: recordedEntries(call.data, jobOf(call)._id) })),
+  route(`GET ${JOB}/entries`, (call) => ({ content: recordedEntries(call, jobOf(call)._id) })),
 
   route(`POST ${JOB}/check-variants`, (call) => {
     const { data, body } = call

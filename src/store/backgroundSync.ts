@@ -7,6 +7,7 @@ import {
   type BackgroundTask,
   type BackgroundTaskChunk,
   getTaskType,
+  hasCompletionFailed,
   isDone,
   isSent,
   type TaskData,
@@ -96,6 +97,21 @@ export function takeTasks(state: BackgroundSyncState, isTaken: (task: Background
   }
 }
 
+type HandedOver = NewTask & Pick<BackgroundTask, 'id' | 'timestamp' | 'owner'>
+
+/** A completion takes the place of the failed one before it, which would end a job once more that is open again. */
+function dropReplaced(state: BackgroundSyncState, { processName, dataToSend, owner }: HandedOver) {
+  const type = getTaskType(processName, dataToSend)
+  return takeTasks(
+    state,
+    (task) =>
+      hasCompletionFailed(task) &&
+      task.processName === type &&
+      isSameOwner(task.owner, owner ?? state.owner) &&
+      (['flowId', 'orderId', 'stepKey'] as const).every((part) => task.dataToSend[part] === dataToSend[part]),
+  ).queue
+}
+
 function updateTask(state: BackgroundSyncState, { id, item }: TaskUpdate) {
   const task = state.data.find((other) => other.id === id)
   if (task) Object.assign(task, item)
@@ -114,7 +130,7 @@ const backgroundSync = createSlice({
       prepare: (owner: WorkOwner | null, task: NewTask) => ({
         payload: { ...task, owner, id: newId(), timestamp: Date.now() },
       }),
-      reducer(state, { payload }: PayloadAction<NewTask & Pick<BackgroundTask, 'id' | 'timestamp' | 'owner'>>) {
+      reducer(state, { payload }: PayloadAction<HandedOver>) {
         const task = {
           ...payload,
           processName: getTaskType(payload.processName, payload.dataToSend),
@@ -162,7 +178,8 @@ const backgroundSync = createSlice({
 export function backgroundSyncReducer(state = backgroundSyncInitialState, action: UnknownAction): BackgroundSyncState {
   if (isLogin(action)) return setQueueOwner(state, getLoginOwner(action))
   if (isLogout(action)) return setQueueOwner(state, null)
-  return backgroundSync.reducer(state, action)
+  const isNewTask = backgroundSync.actions.addBackgroundTask.match(action)
+  return backgroundSync.reducer(isNewTask ? dropReplaced(state, action.payload) : state, action)
 }
 
 export const {

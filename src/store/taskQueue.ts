@@ -99,6 +99,13 @@ const taskTypes: string[] = Object.values(BackgroundTaskType)
 export const isCompletion = ({ processName }: Pick<BackgroundTask, 'processName'>) =>
   completionTypes.includes(processName)
 
+/**
+ * A completion that only "Retry" sends again: it failed, or the scans before it did. One that waits for the connection,
+ * or for its turn, is "init".
+ */
+export const hasCompletionFailed = (task: Pick<BackgroundTask, 'processName' | 'status'>) =>
+  isCompletion(task) && (task.status === BackgroundSyncStatus.PAUSED || task.status === BackgroundSyncStatus.ERROR)
+
 /** Flows of any type but "order" are stock checks to the queue, whatever their type is called. */
 export function getTaskType(processName: string, { flowId }: TaskData) {
   if (!flowId || taskTypes.includes(processName)) return processName

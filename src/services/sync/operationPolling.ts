@@ -16,7 +16,7 @@ export const getPendingIds = () => {
 }
 
 /** Asks once after all operations the server works on, and writes what it learns into the queue. */
-async function poll(signal?: AbortSignal) {
+export async function pollOperations(signal?: AbortSignal) {
   const operationIds = getPendingIds()
   if (!operationIds.length) return
   const { operations } = await guardRequest(() => checkOperationStatus(operationIds), signal)
@@ -43,7 +43,7 @@ export function startOperationPolling() {
     isStalled = false
     asked = new Set(getPendingIds())
     try {
-      await poll(signal)
+      await pollOperations(signal)
     } catch {
       isStalled = !signal.aborted
       return

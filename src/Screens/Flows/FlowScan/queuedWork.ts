@@ -36,23 +36,25 @@ export const isBeingSent = (queue: Queue, address: WorkAddress) =>
     .filter(isOfStep(address))
     .some(({ index }) => queue.chunks[index]?.some(({ status }) => status === BackgroundSyncStatus.LOADING))
 
-/** The items of such tasks that have not reached the service. */
-const getQueuedItems = (queue: Queue, processName: BackgroundTaskType, address: WorkAddress) =>
+/** The items of such tasks that are not there yet. */
+const getQueuedItems = (queue: Queue, processName: BackgroundTaskType, address: WorkAddress, isThere: typeof isSent) =>
   queue.data
     .filter(isOfStep(address))
-    .filter((task) => task.processName === processName && !isSent(task))
+    .filter((task) => task.processName === processName && !isThere(task))
     .flatMap(
       ({ index, dataToSend }) =>
-        queue.chunks[index]?.flatMap((chunk) => (isSent(chunk) || chunk.isRefused ? [] : chunk.items)) ??
+        queue.chunks[index]?.flatMap((chunk) => (isThere(chunk) || chunk.isRefused ? [] : chunk.items)) ??
         dataToSend.items ??
         [],
     )
 
+/** The scans that have not reached the service. */
 export const getQueuedScans = (queue: Queue, step: StepAddress) =>
-  getQueuedItems(queue, BackgroundTaskType.FLOW_ORDERS, step) as FlowScanPayload[]
+  getQueuedItems(queue, BackgroundTaskType.FLOW_ORDERS, step, isSent) as FlowScanPayload[]
 
+/** The counts that the service has not recorded: one that it accepted for later is not among its entries yet. */
 export const getQueuedCounts = (queue: Queue, job: WorkAddress) =>
-  getQueuedItems(queue, BackgroundTaskType.STOCK_CHECK, job) as FlowStockCheckSubmitItem[]
+  getQueuedItems(queue, BackgroundTaskType.STOCK_CHECK, job, isDone) as FlowStockCheckSubmitItem[]
 
 /** Changes whenever the service has more of the step's queued work than before. */
 export function countDelivered(state: Pick<RootState, 'backgroundSync' | 'finishedTasks'>, step: WorkAddress) {

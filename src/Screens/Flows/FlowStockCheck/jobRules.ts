@@ -1,5 +1,5 @@
 import { type FlowStockCheckJob } from '@/constants'
-import { type BackgroundTask, BackgroundTaskType } from '@/store/taskQueue'
+import { type BackgroundTask, BackgroundTaskType, hasCompletionFailed } from '@/store/taskQueue'
 import { formatDate } from '@/utils/formatDate'
 import { messages } from './messages'
 
@@ -34,13 +34,20 @@ export const hasQueuedCounts = (
       processName === BackgroundTaskType.STOCK_CHECK && dataToSend.flowId === flowId && dataToSend.orderId === jobId,
   )
 
-/** The end of a job that waits in the queue, or that the service is working on. */
-const isEnding = ({ processName, isRefused }: Pick<BackgroundTask, 'processName' | 'isRefused'>) =>
-  !isRefused &&
-  (processName === BackgroundTaskType.STOCK_CHECK_COMPLETE ||
-    processName === BackgroundTaskType.STOCK_CHECK_COMPLETE_FOR_USER)
+type QueuedTask = Pick<BackgroundTask, 'processName' | 'dataToSend' | 'isRefused' | 'status'>
 
-type QueuedTask = Pick<BackgroundTask, 'processName' | 'dataToSend' | 'isRefused'>
+/** The end of a job that waits in the queue, or that the service is working on. After a failure the job is open. */
+const isEnding = (task: QueuedTask) =>
+  !task.isRefused &&
+  !hasCompletionFailed(task) &&
+  (task.processName === BackgroundTaskType.STOCK_CHECK_COMPLETE ||
+    task.processName === BackgroundTaskType.STOCK_CHECK_COMPLETE_FOR_USER)
+
+/** Whether an end of the job waits for "Retry". Only a later one in the queue takes its place. */
+export const hasFailedEnd = (queue: QueuedTask[], flowId: string, jobId: string) =>
+  queue.some(
+    (task) => hasCompletionFailed(task) && task.dataToSend.flowId === flowId && task.dataToSend.orderId === jobId,
+  )
 
 /** What a job is to its user until the service has heard of its end. */
 export function getQueuedStatus(queue: QueuedTask[], jobId: string) {

@@ -13,7 +13,7 @@ import { useHandOver } from '@/store/handOver'
 import { BackgroundTaskType } from '@/store/taskQueue'
 import { useEvent } from '@/utils/useEvent'
 import { showFailure } from '../showFailure'
-import { hasQueuedCounts } from './jobRules'
+import { hasFailedEnd, hasQueuedCounts } from './jobRules'
 import { messages } from './messages'
 
 /** Opening a listed job, and ending it: for everybody where the flow allows that, else for the user alone. */
@@ -32,8 +32,11 @@ export function useJobActions(flow: Flow | undefined, reload: () => void) {
   async function send(flowId: string, orderId: string) {
     const state = store.getState()
     const tasks = [...state.backgroundSync.data, ...selectFinishedTasks(state)]
-    if (canComplete && hasQueuedCounts(tasks, flowId, orderId)) {
-      await addBackgroundTask({ processName: BackgroundTaskType.STOCK_CHECK_COMPLETE, dataToSend: { flowId, orderId } })
+    const isBehindCounts = canComplete && hasQueuedCounts(tasks, flowId, orderId)
+    if (isBehindCounts || hasFailedEnd(state.backgroundSync.data, flowId, orderId)) {
+      const { STOCK_CHECK_COMPLETE, STOCK_CHECK_COMPLETE_FOR_USER } = BackgroundTaskType
+      const processName = canComplete ? STOCK_CHECK_COMPLETE : STOCK_CHECK_COMPLETE_FOR_USER
+      await addBackgroundTask({ processName, dataToSend: { flowId, orderId } })
       return
     }
     const end = canComplete ? completeFlowStockCheckJob : closeFlowStockCheckJob

@@ -1,5 +1,6 @@
 import { getGroupByEnteriesFlowStockCheckJob } from '@/api/flows'
-import type { FlowStockCheckEntryGroup, Gs1Fields } from '@/constants'
+import { checkOperationStatus } from '@/api/items'
+import type { FlowStockCheckEntryGroup, Gs1Fields, User } from '@/constants'
 import { store } from '@/store'
 import {
   BackgroundSyncStatus,
@@ -11,6 +12,7 @@ import { setState } from '@/testing/renderScreen'
 import { fetchCounted } from './fetchCounted'
 
 jest.mock('@/api/flows')
+jest.mock('@/api/items')
 const getRecorded = jest.mocked(getGroupByEnteriesFlowStockCheckJob)
 
 const group = (tag: string, productDetails: Gs1Fields = {}): FlowStockCheckEntryGroup => ({
@@ -66,3 +68,23 @@ test('a count whose reply is due is waited for: the service may have recorded it
   setTimeout(() => setStatus(BackgroundSyncStatus.SUCCESS), 100)
   expect(await tagsOf()).toEqual(['BOLT'])
 })
+
+const operations: [string, 'processing' | 'succeeded' | 'failed', FlowStockCheckEntryGroup[]][] = [
+  ['is working on it', 'processing', []],
+  ['has just recorded it, which the queue has not heard yet', 'succeeded', [group('BOLT')]],
+  ['has given it up, and it waits for "Retry"', 'failed', []],
+]
+test.each(operations)(
+  'a count accepted for later is counted once while the service %s',
+  async (_case, status, recorded) => {
+    const accepted = { ...task('1', 'BOLT'), index: 0, status: BackgroundSyncStatus.QUEUED }
+    const chunk = { id: 'chunk', index: 0, retries: 0, message: '', items: accepted.dataToSend.items ?? [] }
+    setState({
+      auth: { user: { _id: 'ana' } as User, environment: 'live' },
+      backgroundSync: { data: [accepted], chunks: [[{ ...chunk, status: accepted.status, operationId: 'X' }]] },
+    })
+    jest.mocked(checkOperationStatus).mockResolvedValue({ operations: [{ operationId: 'X', status }] })
+    getRecorded.mockReset().mockResolvedValue({ content: recorded })
+    expect(await tagsOf()).toEqual(['BOLT'])
+  },
+)

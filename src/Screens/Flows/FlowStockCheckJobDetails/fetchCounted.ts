@@ -1,13 +1,17 @@
 import { type FlowStockCheckEntries, getGroupByEnteriesFlowStockCheckJob } from '@/api/flows'
 import type { FlowStockCheckEntryGroup, FlowStockCheckSubmitItem, Gs1Fields } from '@/constants'
+import { pollOperations } from '@/services/sync/operationPolling'
 import { store } from '@/store'
+import { startStopwatch } from '@/utils/startStopwatch'
 import { wait } from '@/utils/wait'
 import { countDelivered, getQueuedCounts, isBeingSent } from '../FlowScan/queuedWork'
 import { requireAnswer } from './serverFailures'
 
-/** Long counts go out in many parts, and some replies never come: after ten seconds the load goes on. */
-const MAX_PAUSES = 40
 const PAUSE_MS = 250
+/** A reply that takes longer has not been given yet. */
+const REPLY_MS = 1000
+/** Long counts go out in many parts: after this time the load goes on. */
+const MAX_MS = 10_000
 
 /** What only one unit has. */
 const getUnitKeys = ({ serialNumber, tid }: Gs1Fields, tag?: string) => [
@@ -31,21 +35,44 @@ export function toEntryGroups(queued: FlowStockCheckSubmitItem[], recorded: Flow
     })
 }
 
-/** All that was counted for a job and handed over: what the service has recorded, and what is on its way there. */
-export async function fetchCounted(flowId: string, jobId: string): Promise<Partial<FlowStockCheckEntries> | undefined> {
+/** All that was counted for a job and handed over. */
+export interface Counted extends Pick<FlowStockCheckEntries, 'content'> {
+  /** Set when part of it has yet to be recorded: what the queue had delivered by then, as `countDelivered` says. */
+  delivered?: number
+}
+
+/** What the service has recorded, and over it what is on its way there. */
+export async function fetchCounted(flowId: string, jobId: string): Promise<Counted> {
   const job = { flowId, orderId: jobId }
-  for (let pauses = 0; ; pauses++) {
-    const isLastTry = pauses === MAX_PAUSES
-    const before = store.getState()
-    // Until its reply is there, a count may be recorded already or not: it would show twice.
-    if (isLastTry || !isBeingSent(before.backgroundSync, job)) {
-      // Taken before the question: a count that arrives meanwhile may then show twice, but never as missing.
-      const queued = getQueuedCounts(before.backgroundSync, job)
+  const getElapsedMs = startStopwatch()
+  const getQueued = () => getQueuedCounts(store.getState().backgroundSync, job)
+  // Until its reply is there, a count may be recorded already or not: it would show twice.
+  const isReplyDue = () => getElapsedMs() < REPLY_MS && isBeingSent(store.getState().backgroundSync, job)
+  for (;;) {
+    if (!isReplyDue()) {
+      const delivered = countDelivered(store.getState(), job)
+      const queued = getQueued()
       const content = requireAnswer(await getGroupByEnteriesFlowStockCheckJob(flowId, jobId))?.content ?? []
-      const now = store.getState()
-      const hasMoved = isBeingSent(now.backgroundSync, job) || countDelivered(now, job) !== countDelivered(before, job)
-      if (isLastTry || !hasMoved) return { content: [...content, ...toEntryGroups(queued, content)] }
+      // What the service is still working on now, it had not recorded when it was asked.
+      if (queued.length) await Promise.race([pollOperations().catch(() => {}), wait(REPLY_MS)])
+      const now = getQueued()
+      const hasMoved = now.length !== queued.length || now.some((item, position) => item !== queued[position])
+      if (getElapsedMs() > MAX_MS || (!hasMoved && !isReplyDue()))
+        return { content: [...content, ...toEntryGroups(queued, content)], ...(queued.length && { delivered }) }
     }
     await wait(PAUSE_MS)
   }
+}
+
+/** How much is counted of each item at a location, as a text that can be compared. */
+export function sumUp(content: FlowStockCheckEntryGroup[], location: string) {
+  const sums: Record<string, number> = {}
+  for (const { inventoryDetails, entries } of content) {
+    for (const { toLocationBarCode, quantity } of entries) {
+      if (toLocationBarCode !== location) continue
+      const { tag = '' } = inventoryDetails
+      sums[tag] = (sums[tag] ?? 0) + quantity
+    }
+  }
+  return JSON.stringify(Object.entries(sums).sort())
 }

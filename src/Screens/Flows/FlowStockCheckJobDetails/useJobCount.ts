@@ -18,11 +18,24 @@ import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import { useIsMounted } from '@/utils/useIsMounted'
+import { countDelivered } from '../FlowScan/queuedWork'
 import type { Count } from './count'
-import { fetchCounted } from './fetchCounted'
+import { type Counted, fetchCounted, sumUp } from './fetchCounted'
 import { messages } from './messages'
 import { describeServerError, requireAnswer } from './serverFailures'
 import { useExtrasLookup } from './useExtrasLookup'
+
+/** A long count arrives in many parts, one soon after the other. */
+const SETTLE_MS = 500
+
+interface Tables {
+  load: object
+  isFilled: boolean
+  isOfLocation: boolean
+  location: string
+  /** What they hold of earlier counts, at all locations. */
+  counted?: Counted
+}
 
 /** A count against the expected stock of a location, kept in the local database. */
 export function useJobCount(flowId: string, jobId: string) {
@@ -41,7 +54,7 @@ export function useJobCount(flowId: string, jobId: string) {
 
   // The tables serve every job: only the newest load of a screen that is still there may write them, and they are
   // read only once they hold its location.
-  const tables = useRef({ load: {}, isFilled: false, isOfLocation: false, hasEntries: false }).current
+  const tables = useRef<Tables>({ load: {}, isFilled: false, isOfLocation: false, location: '' }).current
   /** The expected stock as last loaded, for a location that is laid out anew without a connection. */
   const known = useRef<{ location?: string; stock?: ExpectedStock }>({})
   const isMounted = useIsMounted()
@@ -65,6 +78,30 @@ export function useJobCount(flowId: string, jobId: string) {
 
   const lookUp = useExtrasLookup({ flowId, jobId, isTidMode, onResolved: fetchAndUpdateItemsFromDB })
 
+  /** A count on its way has arrived, or failed: what the service has recorded by now takes its place. */
+  const refreshCounted = useReload(async () => {
+    const { load, isFilled, location, counted: before } = tables
+    if (!isFilled || !before) return
+    const counted = await fetchCounted(flowId, jobId)
+    const isStale = () => !isMounted() || load !== tables.load
+    if (isStale()) return
+    await saveEnteries(counted)
+    tables.counted = counted
+    // Rows laid out anew would close the sheet of the one that is open.
+    if (isStale() || sumUp(counted.content, location) === sumUp(before.content, location)) return
+    const stock = known.current.location === location ? known.current.stock : undefined
+    lookUp(await recountAgainst(stock, location, isTidMode))
+    await readTables()
+  })
+  const delivered = useAppSelector((state) => countDelivered(state, { flowId, orderId: jobId }))
+  useEffect(() => {
+    const deliveredBefore = tables.counted?.delivered
+    if (progress.status !== 'ready' || deliveredBefore === undefined || deliveredBefore === delivered) return
+    const refresh = () => refreshCounted().catch((error) => console.log('[refreshCounted]', error))
+    const timer = setTimeout(refresh, SETTLE_MS)
+    return () => clearTimeout(timer)
+  }, [delivered, progress.status, tables, refreshCounted])
+
   async function getStockCheckItemForLocation(location: string, isStale: () => boolean, keepsCounted: boolean) {
     let error: string | undefined
     const goOnWithout = (failure: unknown) => {
@@ -77,13 +114,13 @@ export function useJobCount(flowId: string, jobId: string) {
       await saveStockCheckJob(stock)
       if (!isStale()) await filterAlreadyCompletedItems(location, isTidMode)
     }
-    const [loaded, recorded] = await Promise.all([
+    const [loaded, counted] = await Promise.all([
       updateFlowStockCheckJobWithLocation(flowId, jobId, location).then(requireAnswer).catch(goOnWithout),
-      tables.hasEntries ? undefined : fetchCounted(flowId, jobId),
+      tables.counted ?? fetchCounted(flowId, jobId),
     ])
     if (isStale()) return
-    if (!tables.hasEntries) await saveEnteries(recorded)
-    tables.hasEntries = true
+    if (!tables.counted) await saveEnteries(counted)
+    tables.counted ??= counted
     if (isStale()) return
     let expected = loaded
     await layOut(expected).catch((failure) => {
@@ -92,7 +129,7 @@ export function useJobCount(flowId: string, jobId: string) {
     })
     if (isStale()) return
     if (!error) known.current = { location, stock: expected }
-    Object.assign(tables, { isFilled: true, isOfLocation: true })
+    Object.assign(tables, { isFilled: true, isOfLocation: true, location })
     await readTables()
     if (!isStale()) setProgress({ status: 'ready', error })
   }
@@ -143,8 +180,13 @@ export function useJobCount(flowId: string, jobId: string) {
       fetchAndUpdateItemsFromDB()
     },
     async takeUnsent(location) {
-      const items = await takeUnsentUnits(location)
+      const { isFilled } = tables
+      // From now on no refresh may replace the entries that these units join.
       Object.assign(tables, { load: {}, isFilled: false })
+      const items = await takeUnsentUnits(location).catch((error) => {
+        tables.isFilled = isFilled
+        throw error
+      })
       setAggregates((before) => ({ ...before, incomplete: [], complete: [], extra: [] }))
       return items
     },
