@@ -13,7 +13,7 @@ import { forceLogout } from './auth'
 import { createAppStore } from './createAppStore'
 import { persist } from './persistence'
 import { reconcileSlices, restoreSlices } from './rootReducer'
-import { packQueue } from './savedQueue'
+import { packQueue, unpackQueue } from './savedQueue'
 import { connectSaving } from './saveNow'
 import type { AppDispatch, RootState } from './types'
 
@@ -36,6 +36,7 @@ export const persistor = persist({
   restore: (slices) => store.dispatch(restoreSlices(slices)),
   reconcile: () => store.dispatch(reconcileSlices()),
   pack: (name, slice) => (name === 'backgroundSync' ? packQueue(slice as RootState['backgroundSync']) : slice),
+  unpack: (name, slice) => (name === 'backgroundSync' ? unpackQueue(slice as RootState['backgroundSync']) : slice),
   onError: crashlyticsRecordError,
   // Each scan and each request moves one of these.
   passingFields: ['resetAppInactivityTimeout', 'loading', 'labelsLoading', 'flowsLoading'],

@@ -15,6 +15,7 @@ interface Options {
   reconcile?: () => void
   /** What is written of a slice, when that is not the slice as it stands. */
   pack?: (name: string, slice: unknown) => unknown
+  unpack?: (name: string, packed: unknown) => unknown
   onError: (error: unknown, context: string) => void
   /** Fields that a restart begins anew: a change of these alone is not worth packing a slice. */
   passingFields?: string[]
@@ -71,6 +72,7 @@ export function persist({
   restore,
   reconcile,
   pack = (_name, slice) => slice,
+  unpack = (_name, packed) => packed,
   onError,
   passingFields = [],
   timeoutMs = 10_000,
@@ -115,7 +117,7 @@ export function persist({
       try {
         const text = await within(reading, timeoutMs)
         if (text === null) return
-        restore({ [name]: parseSlice(text) })
+        restore({ [name]: unpack(name, parseSlice(text)) })
       } catch (error) {
         onError(error, `[persist] restore ${name}`)
         lost.push(name)

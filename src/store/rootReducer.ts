@@ -8,7 +8,6 @@ import { halfDoneReducer } from './halfDone'
 import { localPrinterReducer } from './localPrinter'
 import { offlineModeReducer } from './offlineMode'
 import { rfidReducer } from './rfid'
-import { unpackQueue } from './savedQueue'
 import { stockCheckReducer } from './stockCheck'
 import { userSettingsReducer } from './userSettings'
 
@@ -68,7 +67,6 @@ function restore(state: State, slices: Partial<State>): State {
   // A field that an update has added to a slice begins with its initial value.
   const restored = Object.entries(slices).map(([name, slice]) => [name, { ...state[name as keyof State], ...slice }])
   const next: State = { ...state, ...Object.fromEntries(restored) }
-  if (slices.backgroundSync) next.backgroundSync = unpackQueue(next.backgroundSync)
   return assignWork(endActivities(next))
 }
 

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getErrorText } from '@/api/errors'
 import { useConfirm } from '@/Components/useConfirm'
-import { useUnsentWarning } from '@/Components/useUnsentWarning'
+import { useUnsentScans } from '@/Components/useUnsentScans'
 import type { Gs1Fields } from '@/constants'
 import { showConfirmation, toParagraphs } from '@/dialogs'
 import { commonMessages } from '@/i18n'
@@ -38,7 +38,7 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const list = useScanList()
   const [gate] = useState(createScanGate)
   const { getList, dispatch } = list
-  useUnsentWarning(list.items.some(isOpen))
+  useUnsentScans(() => list.items.some(isOpen))
   const { location, promptForLocation, getDefaultLocationId } = useScanLocation({ params, process, isActive, getList })
 
   // What may not be disposed of yet holds goods out back, unless the user switches the check off.

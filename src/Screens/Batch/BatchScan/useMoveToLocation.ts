@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
 import { useConfirm } from '@/Components/useConfirm'
-import { showAlert, toParagraphs, warnOnExit } from '@/dialogs'
+import { useUnsentScans } from '@/Components/useUnsentScans'
+import { showAlert, toParagraphs } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import { onQuestionsAnswered } from '@/platform/alert/questions'
 import { resolveLocation } from '@/scanning/resolveLocation'
@@ -43,7 +44,7 @@ export function useMoveToLocation({ list, gate, process, location, getDefaultLoc
 
   /** What a failed move has left behind in the stock; empty when nothing. */
   const getLooseEnds = useEvent(() => toParagraphs(tellOf(messages.halfMovedUnits, isHalfMoved), tellOfUnanswered()))
-  useEffect(() => warnOnExit(getLooseEnds), [getLooseEnds])
+  useUnsentScans(getLooseEnds)
 
   const unanswered = formatMessage(messages.moveUnanswered)
 

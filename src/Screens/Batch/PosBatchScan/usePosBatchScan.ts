@@ -6,7 +6,7 @@ import { getFailureText } from '@/api/getFailureText'
 import { getProductLocationList } from '@/api/inventory'
 import { throwRefusal } from '@/api/throwRefusal'
 import { throwFailures, useBatchList } from '@/Components/BatchList/useBatchList'
-import { useUnsentWarning } from '@/Components/useUnsentWarning'
+import { useUnsentScans } from '@/Components/useUnsentScans'
 import { type Gs1Fields, ProcessName } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -48,7 +48,7 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   const isGoodsIn = name === ProcessName.GoodsIn
   const isGoodsOut = name === ProcessName.GoodsOut
   const isSearch = name === ProcessName.Search
-  useUnsentWarning(!isSearch && rows.some(({ success }) => !success))
+  useUnsentScans(() => !isSearch && rows.some(({ success }) => !success))
   // The location step hands over a name alone; its id is looked up when it is needed.
   const isLocationMissing = !!captureLocation && !locationName && !locationId
 

@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
 import type { TitleButton } from '@/Components/ScreenTitle/ScreenTitle'
-import { useUnsentWarning } from '@/Components/useUnsentWarning'
+import { useUnsentScans } from '@/Components/useUnsentScans'
 import { ProcessName } from '@/constants'
 import { showAlert } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
@@ -166,7 +166,7 @@ export function useRFIDScannerButtons(options: Options) {
   const isFinished = isFinishedList(inventoryItems)
   // A count that is being posted outlives the session, but not what is read for the next one.
   const isCounting = isSubmitting && name === ProcessName.StockCheck
-  useUnsentWarning(() => {
+  useUnsentScans(() => {
     if (!isCounting) return hasWork && inventoryItems.length > 0
     const counted = listBeforeNextReading.current
     return !!counted && getReadSince(inventoryItemsRef.current, counted).length > 0

@@ -1,17 +1,14 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { fulfillOrderStep, type PodPayload } from '@/api/flows'
-import { wasWorkGivenUp } from '@/api/session'
 import { throwUnsuccessful } from '@/api/throwRefusal'
-import { useUnsentWarning } from '@/Components/useUnsentWarning'
-import { warnOnExit } from '@/dialogs'
+import { useUnsentScans } from '@/Components/useUnsentScans'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
 import { store } from '@/store'
 import { BackgroundTaskType, type NewTask } from '@/store/backgroundSync'
 import { useHandOver } from '@/store/handOver'
 import { useBusy } from '@/utils/useBusy'
-import { useEvent } from '@/utils/useEvent'
 import { messages } from './messages'
 import { hasUnfinishedTask } from './queuedWork'
 import type { StepLedger } from './StepLedger'
@@ -46,28 +43,18 @@ export function useEnding(options: Options) {
   const [isClosing, setIsClosing] = useState(false)
   const hasProof = useRef(step.hasProof)
 
-  // The drawer's ways out pass by the exit dialog.
-  useEffect(
-    () =>
-      warnOnExit(() =>
-        ledger.pendingCount ? formatMessage(messages.exitScansLost, { count: ledger.pendingCount }) : '',
-      ),
-    [ledger, formatMessage],
-  )
-  useUnsentWarning(areScansWaiting)
-
   /** The scans kept on the device, as a task for the queue. */
   const takeScans = (): NewTask[] => {
     const items = ledger.handOverLocal()
     return items.length ? [{ processName: BackgroundTaskType.FLOW_ORDERS, dataToSend: { ...address, items } }] : []
   }
 
-  // A session that ends by itself asks nobody, and its user believes the scans safe.
-  const keepForOwner = useEvent(() => {
-    const tasks = isSignedOut() && !wasWorkGivenUp() ? takeScans() : []
-    if (tasks.length) void addBackgroundTask(...tasks)
-  })
-  useEffect(() => keepForOwner, [keepForOwner])
+  // The drawer's ways out pass by the exit dialog. At the end of a session the user believes these scans safe.
+  useUnsentScans(
+    () => ledger.pendingCount > 0 && formatMessage(messages.exitScansLost, { count: ledger.pendingCount }),
+    () => void addBackgroundTask(...takeScans()),
+  )
+  useUnsentScans(areScansWaiting)
 
   /** Back to the opener, also from under the proof of delivery. */
   function close() {

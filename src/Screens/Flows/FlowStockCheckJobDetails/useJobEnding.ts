@@ -1,14 +1,12 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { wasWorkGivenUp } from '@/api/session'
-import { useUnsentWarning } from '@/Components/useUnsentWarning'
+import { useUnsentScans } from '@/Components/useUnsentScans'
 import type { Flow } from '@/constants'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useHandOver } from '@/store/handOver'
-import { useEvent } from '@/utils/useEvent'
 import { wait } from '@/utils/wait'
 import type { Count } from './count'
 import { messages } from './messages'
@@ -29,7 +27,7 @@ interface Options {
 /** From "Enter" or the back button to the job list: the write-off reason, the submit and the questions after it. */
 export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   const { formatMessage } = useIntl()
-  const { addBackgroundTask, isSignedOut } = useHandOver()
+  const { addBackgroundTask } = useHandOver()
   const { settings } = flow
   const reasons = settings?.reasonForWriteOffOptions ?? []
   const [reason, setReason] = useState('')
@@ -72,15 +70,14 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
     })
 
   // A session that ends by itself asks nobody: the count is saved as by "Save and Exit", and shows at the next visit.
-  const keepForOwner = useEvent(() => {
-    if (!isSignedOut() || wasWorkGivenUp() || isSubmitting || !location.barcode) return
-    if (!count.hasUnsent && !scans.areWaiting()) return
+  function keepForOwner() {
+    if (!location.barcode) return
     scans
       .takeWaiting()
       .then(handOver)
       .catch((error) => alert(getFailureText(error, messages.somethingWentWrongLower)))
-  })
-  useEffect(() => keepForOwner, [keepForOwner])
+  }
+  useUnsentScans(() => !isSubmitting && (count.hasUnsent || scans.areWaiting()), keepForOwner)
 
   const complete = () =>
     whileBusy(async () => {
@@ -105,7 +102,6 @@ export function useJobEnding({ flow, jobId, count, scans, location }: Options) {
   useBackButtonHandler({ isHandleManually: true, onAction: askToLeave })
 
   const { hasUnsent } = count
-  useUnsentWarning(() => !isSubmitting && (hasUnsent || scans.areWaiting()))
   const options = useMemo(
     () => getDialogOptions(dialog, { settings, hasUnsent }, formatMessage),
     [dialog, settings, hasUnsent, formatMessage],

@@ -6,8 +6,9 @@ import { addItem, getOrderTagDetails } from '@/api/orders'
 import { isRefusal, throwRefusal } from '@/api/throwRefusal'
 import { withFilledQuantity } from '@/Components/OrderLines/orderLines'
 import type { LoadedList } from '@/Components/useLoadedList'
+import { useUnsentScans } from '@/Components/useUnsentScans'
 import { type CustomerOrderItem, type InventoryRecord, ProcessName } from '@/constants'
-import { toParagraphs, warnOnExit } from '@/dialogs'
+import { toParagraphs } from '@/dialogs'
 import { commonMessages } from '@/i18n'
 import { navigateTo } from '@/navigation/navigate'
 import type { ScreenNavigation } from '@/navigation/routes'
@@ -73,12 +74,8 @@ export function usePicking({ navigation, order, lines, palletId, whileBusy, ...p
   const asksForSource = !!process?.shouldReduceInventory && !process.captureLocation && !isLinked
 
   // Scans that wait behind another screen cannot outlive the picklist: who leaves from there is told so first.
-  useEffect(
-    () =>
-      warnOnExit((isLogout) =>
-        !isLogout && scans.hasScans() && !navigation.isFocused() ? formatMessage(messages.scansLost) : '',
-      ),
-    [scans, navigation, formatMessage],
+  useUnsentScans(
+    (isLogout) => !isLogout && scans.hasScans() && !navigation.isFocused() && formatMessage(messages.scansLost),
   )
   const giveUpHeldScans = useEvent(() => picklist.isHeld && closeScansOf(place))
   useEffect(() => () => void giveUpHeldScans(), [giveUpHeldScans])

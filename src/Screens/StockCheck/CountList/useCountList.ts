@@ -1,9 +1,8 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { getFailureText } from '@/api/getFailureText'
-import { wasWorkGivenUp } from '@/api/session'
 import { throwFailures, useBatchList } from '@/Components/BatchList/useBatchList'
-import { useUnsentWarning } from '@/Components/useUnsentWarning'
+import { useUnsentScans } from '@/Components/useUnsentScans'
 import { type Gs1Fields, ProcessName } from '@/constants'
 import { showAlert, toParagraphs } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
@@ -41,7 +40,7 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   const mayCreateItems = useAppSelector((state) => state.application.data?.itemDetailsRequired === false)
   const { rows: entries, isBusy, list } = useBatchList<StockCheckScanEntry>()
   // A count that was submitted is handed over though the session ends on the way, its codes without their items if need be.
-  const { isSignedOut, unlessSignedOut } = useHandOver()
+  const { unlessSignedOut } = useHandOver()
   const [findScannedItem] = useState(() => createItemFinder(unlessSignedOut))
   const [isDone, drawDone] = useState(false)
   /** What is drawn may be a moment old, and a scan can come within that moment. */
@@ -52,19 +51,18 @@ export function useCountList({ locationName, canLookUp = true, areAllLookedUp = 
   }
   const [openIndex, setOpenIndex] = useState<number>()
   const isOpen = () => !isSent.current && !isBusy
-  useUnsentWarning(() => isOpen() && (list.getRows().length > 0 || list.hasLookups()))
   // Half a count is not sent for its owner: whoever counts the shelf again would double it. So they are told.
-  const tellCutOff = useEvent(() => {
+  function tellCutOff() {
     const rows = list.getRows()
-    if (!rows.length || !isOpen() || !isSignedOut() || wasWorkGivenUp()) return
+    if (!rows.length) return
     const items = formatMessage(messages.items, { count: countUnits(rows) })
     const lost = locationName ? `${locationName}: ${items}` : items
     showAlert({
       title: formatMessage(messages.attention),
       message: `${formatMessage(messages.notCounted)}\n${lost}`,
     })
-  })
-  useEffect(() => tellCutOff, [tellCutOff])
+  }
+  useUnsentScans(() => isOpen() && (list.getRows().length > 0 || list.hasLookups()), tellCutOff)
   /** Scans that failed, and that no alert has named yet. */
   const uncounted = useRef<{ tag: string; reason: string }[]>([])
   const isTelling = useRef(false)
