@@ -15,6 +15,7 @@ import { renderScreen, type StateParts, setState } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
 import { ConfirmEmpoundModal } from './ConfirmEmpoundModal'
 import { ExitProcessOrderDetails } from './ExitProcessOrderDetails'
+import { settleMoves } from './recorder'
 import { complex, line, plain, property, wristband } from './testOrders'
 import { useOwedMoves } from './useOwedMoves'
 
@@ -207,6 +208,20 @@ describe('a recording that stops halfway', () => {
     expect(fulfillOrder).not.toHaveBeenCalled()
     move.mockResolvedValue(null)
     await close()
+    expect(screen.queryByText(/Not yet moved/)).toBeNull()
+    expect(fulfillOrder).toHaveBeenCalledTimes(1)
+  })
+
+  test('closes its order once the move was made up for from elsewhere, and not before', async () => {
+    move.mockRejectedValueOnce(noConnection).mockResolvedValueOnce(null).mockRejectedValueOnce(noConnection)
+    await scan('A')
+    await scan('B')
+    const answerMove = hold(move)
+    await settle(() => void settleMoves('O')) // the connection is back
+    await press('Retry')
+    expect(screen.getByText('Not yet moved in the inventory: A')).toBeTruthy()
+    expect(fulfillOrder).not.toHaveBeenCalled()
+    await answerMove(null)
     expect(screen.queryByText(/Not yet moved/)).toBeNull()
     expect(fulfillOrder).toHaveBeenCalledTimes(1)
   })

@@ -7,6 +7,7 @@ import { ProcessName } from '@/constants'
 import { toParagraphs } from '@/dialogs'
 import { globalIntl, storeMessages } from '@/i18n'
 import { alert } from '@/platform/alert'
+import { createListeners } from '@/platform/listeners'
 import { trackOrderWork } from '@/Screens/Custody/orderWork'
 import { store } from '@/store'
 import { getRecordingKey, getUnfinishedRecordings, noteHalfDone, type UnfinishedRecording } from '@/store/halfDone'
@@ -57,7 +58,7 @@ function giveUp(moves: UnfinishedRecording[], reason?: unknown) {
 async function send(move: UnfinishedRecording) {
   const { itemTag, locationTag, idempotencyKey } = move
   const key = getRecordingKey(move)
-  onOrder.set(idempotencyKey, undefined)
+  onOrder.set(idempotencyKey, onOrder.get(idempotencyKey))
   running.add(key)
   try {
     const batch = { locationTag, items: [{ itemTag, quantity: 1 }] }
@@ -136,9 +137,11 @@ const isDue = (move: UnfinishedRecording, order?: ExitOrder) =>
   changesPlace(move) &&
   (onOrder.has(move.idempotencyKey) || (!!order && showsRecording(order, move.itemTag, move.locationTag)))
 
-/** The property whose move has failed though the order has its entry, and the first one's reason. */
+/** The property whose move has failed, also while it is tried again, and the first one's reason. */
 export function getUnmoved(orderId: string) {
-  const moves = getOwedMoves(orderId).filter((move) => isDue(move))
+  const moves = getUnfinishedRecordings(store.getState()).filter(
+    (move) => move.orderId === orderId && changesPlace(move) && onOrder.get(move.idempotencyKey),
+  )
   return { tags: moves.map(({ itemTag }) => itemTag).join(', '), reason: onOrder.get(moves[0]?.idempotencyKey ?? '') }
 }
 
@@ -157,6 +160,11 @@ export async function fetchOrder(orderId: string): Promise<ExitOrder> {
   return answer?.data ?? {}
 }
 
+const settlements = createListeners<string>()
+
+/** Tells of an order whose moves were made up for outside its screen, which may be able to close it now. */
+export const onMovesSettled = settlements.add
+
 /** For an order that no screen looks after. */
 export async function settleMoves(orderId: string) {
   const owed = getOwedMoves(orderId)
@@ -165,6 +173,7 @@ export async function settleMoves(orderId: string) {
     const order = await fetchOrder(orderId)
     for (const move of getOwedMoves(orderId)) if (owed.includes(move) && !isDue(move, order)) forget(move)
     await makeUpMoves(orderId, order)
+    if (getOwedMoves(orderId).length < owed.length) settlements.tell(orderId)
   }
   await trackOrderWork(orderId, settle()).catch((error) => console.log('[settleMoves]', error))
 }
