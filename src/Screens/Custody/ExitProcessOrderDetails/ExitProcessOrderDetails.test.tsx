@@ -317,6 +317,20 @@ describe('a recording in which the app was killed after its first request', () =
   })
 })
 
+test('a move to the lost property that is still owed ends when others have found it', async () => {
+  await open('wristband-picklist', complex(wristband('W', [property('A'), property('B')])))
+  await scan('W')
+  await press('Lost A')
+  await settle(() => screen.UNSAFE_getByType(ConfirmEmpoundModal).props.onSubmit())
+  const move = jest.mocked(syncOfflineItems).mockRejectedValueOnce(new TypeError('No connection'))
+  await settle(jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress)
+  expect(screen.getByText('Not yet moved in the inventory: A')).toBeTruthy()
+  serve(complex(wristband('W', [property('A', done), property('B')])))
+  await press('Retry')
+  expect(move).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText(/Not yet moved/)).toBeNull()
+})
+
 test.each([
   ['the next recording', () => scan('B').then(() => confirmReturn())],
   ['leaving', () => settle(() => screen.unmount())],

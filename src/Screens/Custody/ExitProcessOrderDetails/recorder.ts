@@ -132,6 +132,10 @@ async function record(fresh: UnfinishedRecording, itemId: string) {
 const changesPlace = ({ locationTag }: UnfinishedRecording) =>
   [EXIT_PROCESS_LOCATIONS.LOST, EXIT_PROCESS_LOCATIONS.INITIAL].includes(locationTag)
 
+/** Only open property is marked lost. If the order shows it as handed over, others have found it, and it may be on the road. */
+const wasFoundSince = ({ itemTag, locationTag }: UnfinishedRecording, order: ExitOrder) =>
+  locationTag === EXIT_PROCESS_LOCATIONS.LOST && showsRecording(order, itemTag, EXIT_PROCESS_LOCATIONS.INITIAL)
+
 /** `order`, just loaded, tells which of the entries in doubt it has taken. */
 const isDue = (move: UnfinishedRecording, order?: ExitOrder) =>
   changesPlace(move) &&
@@ -147,6 +151,7 @@ export function getUnmoved(orderId: string) {
 
 /** What fails again stays noted, and holds up no other. */
 export async function makeUpMoves(orderId: string, order?: ExitOrder) {
+  for (const move of getOwedMoves(orderId)) if (order && wasFoundSince(move, order)) forget(move)
   const due = getOwedMoves(orderId).filter((move) => isDue(move, order))
   // Moved now, the property would be back in the store while it is on the road.
   const departed = due.filter(({ processName }) => order && hasDeparted(order, processName))
