@@ -15,6 +15,7 @@ import { renderScreen, type StateParts, setState } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
 import { ConfirmEmpoundModal } from './ConfirmEmpoundModal'
 import { ExitProcessOrderDetails } from './ExitProcessOrderDetails'
+import { settleMoves } from './recorder'
 import { complex, line, plain, property, wristband } from './testOrders'
 import { useOwedMoves } from './useOwedMoves'
 
@@ -211,6 +212,20 @@ describe('a recording that stops halfway', () => {
     expect(fulfillOrder).toHaveBeenCalledTimes(1)
   })
 
+  test('closes its order once the move was made up for from elsewhere, and not before', async () => {
+    move.mockRejectedValueOnce(noConnection).mockResolvedValueOnce(null).mockRejectedValueOnce(noConnection)
+    await scan('A')
+    await scan('B')
+    const answerMove = hold(move)
+    await settle(() => void settleMoves('O')) // the connection is back
+    await press('Retry')
+    expect(screen.getByText('Not yet moved in the inventory: A')).toBeTruthy()
+    expect(fulfillOrder).not.toHaveBeenCalled()
+    await answerMove(null)
+    expect(screen.queryByText(/Not yet moved/)).toBeNull()
+    expect(fulfillOrder).toHaveBeenCalledTimes(1)
+  })
+
   test('is not made up for when the move was refused', async () => {
     move.mockRejectedValueOnce(new UserError('Held'))
     await scan('A')
@@ -300,6 +315,20 @@ describe('a recording in which the app was killed after its first request', () =
     expect(move).not.toHaveBeenCalled()
     expect(Object.keys(store.getState().putAway.recordings)).toHaveLength(notes)
   })
+})
+
+test('a move to the lost property that is still owed ends when others have found it', async () => {
+  await open('wristband-picklist', complex(wristband('W', [property('A'), property('B')])))
+  await scan('W')
+  await press('Lost A')
+  await settle(() => screen.UNSAFE_getByType(ConfirmEmpoundModal).props.onSubmit())
+  const move = jest.mocked(syncOfflineItems).mockRejectedValueOnce(new TypeError('No connection'))
+  await settle(jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress)
+  expect(screen.getByText('Not yet moved in the inventory: A')).toBeTruthy()
+  serve(complex(wristband('W', [property('A', done), property('B')])))
+  await press('Retry')
+  expect(move).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText(/Not yet moved/)).toBeNull()
 })
 
 test.each([

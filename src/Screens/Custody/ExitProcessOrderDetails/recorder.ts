@@ -7,6 +7,7 @@ import { ProcessName } from '@/constants'
 import { toParagraphs } from '@/dialogs'
 import { globalIntl, storeMessages } from '@/i18n'
 import { alert } from '@/platform/alert'
+import { createListeners } from '@/platform/listeners'
 import { trackOrderWork } from '@/Screens/Custody/orderWork'
 import { store } from '@/store'
 import { getRecordingKey, getUnfinishedRecordings, noteHalfDone, type UnfinishedRecording } from '@/store/halfDone'
@@ -57,7 +58,7 @@ function giveUp(moves: UnfinishedRecording[], reason?: unknown) {
 async function send(move: UnfinishedRecording) {
   const { itemTag, locationTag, idempotencyKey } = move
   const key = getRecordingKey(move)
-  onOrder.set(idempotencyKey, undefined)
+  onOrder.set(idempotencyKey, onOrder.get(idempotencyKey))
   running.add(key)
   try {
     const batch = { locationTag, items: [{ itemTag, quantity: 1 }] }
@@ -131,19 +132,26 @@ async function record(fresh: UnfinishedRecording, itemId: string) {
 const changesPlace = ({ locationTag }: UnfinishedRecording) =>
   [EXIT_PROCESS_LOCATIONS.LOST, EXIT_PROCESS_LOCATIONS.INITIAL].includes(locationTag)
 
+/** Only open property is marked lost. If the order shows it as handed over, others have found it, and it may be on the road. */
+const wasFoundSince = ({ itemTag, locationTag }: UnfinishedRecording, order: ExitOrder) =>
+  locationTag === EXIT_PROCESS_LOCATIONS.LOST && showsRecording(order, itemTag, EXIT_PROCESS_LOCATIONS.INITIAL)
+
 /** `order`, just loaded, tells which of the entries in doubt it has taken. */
 const isDue = (move: UnfinishedRecording, order?: ExitOrder) =>
   changesPlace(move) &&
   (onOrder.has(move.idempotencyKey) || (!!order && showsRecording(order, move.itemTag, move.locationTag)))
 
-/** The property whose move has failed though the order has its entry, and the first one's reason. */
+/** The property whose move has failed, also while it is tried again, and the first one's reason. */
 export function getUnmoved(orderId: string) {
-  const moves = getOwedMoves(orderId).filter((move) => isDue(move))
+  const moves = getUnfinishedRecordings(store.getState()).filter(
+    (move) => move.orderId === orderId && changesPlace(move) && onOrder.get(move.idempotencyKey),
+  )
   return { tags: moves.map(({ itemTag }) => itemTag).join(', '), reason: onOrder.get(moves[0]?.idempotencyKey ?? '') }
 }
 
 /** What fails again stays noted, and holds up no other. */
 export async function makeUpMoves(orderId: string, order?: ExitOrder) {
+  for (const move of getOwedMoves(orderId)) if (order && wasFoundSince(move, order)) forget(move)
   const due = getOwedMoves(orderId).filter((move) => isDue(move, order))
   // Moved now, the property would be back in the store while it is on the road.
   const departed = due.filter(({ processName }) => order && hasDeparted(order, processName))
@@ -157,6 +165,11 @@ export async function fetchOrder(orderId: string): Promise<ExitOrder> {
   return answer?.data ?? {}
 }
 
+const settlements = createListeners<string>()
+
+/** Tells of an order whose moves were made up for outside its screen, which may be able to close it now. */
+export const onMovesSettled = settlements.add
+
 /** For an order that no screen looks after. */
 export async function settleMoves(orderId: string) {
   const owed = getOwedMoves(orderId)
@@ -165,6 +178,7 @@ export async function settleMoves(orderId: string) {
     const order = await fetchOrder(orderId)
     for (const move of getOwedMoves(orderId)) if (owed.includes(move) && !isDue(move, order)) forget(move)
     await makeUpMoves(orderId, order)
+    if (getOwedMoves(orderId).length < owed.length) settlements.tell(orderId)
   }
   await trackOrderWork(orderId, settle()).catch((error) => console.log('[settleMoves]', error))
 }

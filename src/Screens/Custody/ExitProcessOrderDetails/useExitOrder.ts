@@ -23,7 +23,7 @@ import {
   showsRecording,
 } from './exitOrder'
 import { messages } from './messages'
-import { fetchOrder, getUnmoved, makeUpMoves, owesMoves, recordEntry, settleMoves } from './recorder'
+import { fetchOrder, getUnmoved, makeUpMoves, onMovesSettled, owesMoves, recordEntry, settleMoves } from './recorder'
 
 /** An open order as the service has it, the wristband chosen in it, and the calls that change it. */
 export function useExitOrder(orderId: string, processName: string) {
@@ -140,6 +140,7 @@ export function useExitOrder(orderId: string, processName: string) {
     void reload()
     return leave
   }, [reload, leave])
+  useEffect(() => onMovesSettled((id) => void (id === orderId && reload())), [orderId, reload])
   // An update carries only a quantity, which no row shows: what others have done comes with the next load.
   useOrderUpdates(orderId)
 
