@@ -244,7 +244,7 @@ async function runSeed(seed: number, sandbox: Sandbox, log: (line: string) => vo
     }
   }
 
-  const notes = (await device.openStorage('values').getItem('root/putAway')) ?? ''
+  const notes = (await device.openStorage('values').getItem('root/halfDone')) ?? ''
   for (const work of works) {
     const { name, units, isRefusedForEver } = work
     const booked = work.countUnits(notes)

@@ -45,7 +45,7 @@ export interface UnfinishedRecording {
  */
 interface HalfDoneState {
   /** Put-aways, by `getPalletKey`: the service would hand such a pallet out again, to whoever asks. */
-  unfinished: Record<string, UnfinishedPutAway>
+  putAways: Record<string, UnfinishedPutAway>
   /** By an id of their own. */
   moves: Record<string, UnfinishedMove>
   /** By `getRecordingKey`: a later recording of the same property takes the place of an earlier one. */
@@ -56,10 +56,10 @@ type Kind = keyof HalfDoneState
 /** Without a `step` it is forgotten. */
 type Note<Of extends Kind> = { kind: Of; key: string; step?: HalfDoneState[Of][string] }
 
-const initialState: HalfDoneState = { unfinished: {}, moves: {}, recordings: {} }
+const initialState: HalfDoneState = { putAways: {}, moves: {}, recordings: {} }
 
 const halfDone = createSlice({
-  name: 'putAway',
+  name: 'halfDone',
   initialState,
   reducers: {
     noted(state, { payload: { kind, key, step } }: PayloadAction<Note<Kind>>) {
@@ -77,26 +77,26 @@ export const noteHalfDone =
   <Of extends Kind>(note: Note<Of>): AppThunk<Promise<boolean>> =>
   (dispatch) => {
     dispatch(halfDone.actions.noted(note as Note<Kind>))
-    return saveNow('putAway')
+    return saveNow('halfDone')
   }
 
-type State = { auth: AuthState; putAway: HalfDoneState }
+type State = { auth: AuthState; halfDone: HalfDoneState }
 
 export const getPalletKey = ({ auth }: Pick<State, 'auth'>, palletId: string) =>
   JSON.stringify([auth.environment, auth.user?.tenantId, palletId])
 
 export const selectUnfinishedPutAway = (state: State, palletId: string) =>
-  state.putAway.unfinished[getPalletKey(state, palletId)]
+  state.halfDone.putAways[getPalletKey(state, palletId)]
 
 /** Those of the user who is signed in, by their ids. */
-export const getUnfinishedMoves = ({ auth, putAway }: State) =>
-  Object.entries(putAway.moves).filter(([, { owner }]) => isSameOwner(owner, getSignedInOwner(auth)))
+export const getUnfinishedMoves = ({ auth, halfDone }: State) =>
+  Object.entries(halfDone.moves).filter(([, { owner }]) => isSameOwner(owner, getSignedInOwner(auth)))
 
 export const getRecordingKey = ({ owner, tenantId, orderId, itemTag }: UnfinishedRecording) =>
   JSON.stringify([owner?.environment, tenantId, owner?.userId, orderId, itemTag])
 
 /** Those of the user who is signed in. */
-export const getUnfinishedRecordings = ({ auth, putAway }: State) =>
-  Object.values(putAway.recordings).filter(
+export const getUnfinishedRecordings = ({ auth, halfDone }: State) =>
+  Object.values(halfDone.recordings).filter(
     ({ owner, tenantId }) => isSameOwner(owner, getSignedInOwner(auth)) && tenantId === auth.user?.tenantId,
   )

@@ -20,7 +20,7 @@ const combined = combineReducers({
   rfid: rfidReducer,
   localPrinter: localPrinterReducer,
   catering: cateringReducer,
-  putAway: halfDoneReducer, // devices have it saved under this name, from when it held put-aways alone
+  halfDone: halfDoneReducer,
   finishedTasks: finishedTasksReducer, // saved before the queue: a task must not be on its way between the two
   backgroundSync: backgroundSyncReducer,
 })

@@ -17,7 +17,7 @@ export const connectSaving = (flush: typeof write) => {
  * Writes the state now, for what must be known even if the app is killed the next moment, and tells whether the slice
  * is on the device. A write that failed is tried again by itself.
  */
-export const saveNow = async (slice: WorkSlice | 'auth' | 'putAway') => !(await write()).includes(slice)
+export const saveNow = async (slice: WorkSlice | 'auth' | 'halfDone') => !(await write()).includes(slice)
 
 /** As `saveNow`, and the user is told when it did not work. */
 export async function saveOrWarn(slice: WorkSlice) {

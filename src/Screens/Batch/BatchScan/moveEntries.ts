@@ -88,6 +88,6 @@ export async function moveEntries(entries: ScanEntry[], road: MoveRoad) {
     outcomes.set(entry, isMoved ? [asMoved(entry)] : parts)
   })
   // Once for all: what is told as moved must not stand open at the next start, and the goods needn't wait for each other.
-  await saveNow('putAway')
+  await saveNow('halfDone')
   return outcomes
 }

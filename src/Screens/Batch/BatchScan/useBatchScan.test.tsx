@@ -45,14 +45,14 @@ function Batch(props: Partial<ScreenProps<BatchScanParams>>) {
   return null
 }
 
-function open(name: ProcessName, application: Partial<Application> = {}, putAway: StateParts['putAway'] = {}) {
+function open(name: ProcessName, application: Partial<Application> = {}, halfDone: StateParts['halfDone'] = {}) {
   const params = { name, title: name === ProcessName.GoodsIn ? 'Goods In' : name, captureLocation: true }
   renderScreen(<Batch />, {
     name: 'BatchScan',
     params: { ...params, locationName: 'A1', locationId: 'a1' },
     state: {
       auth: { user: { _id: 'ana' } as User },
-      putAway,
+      halfDone,
       application: { connectivity: true, data: application as Application },
     },
   })
@@ -368,7 +368,7 @@ describe('a move that fails', () => {
 
   const reopen = async () => {
     screen.unmount()
-    open(ProcessName.MoveAB, {}, store.getState().putAway)
+    open(ProcessName.MoveAB, {}, store.getState().halfDone)
     await settle()
   }
 

@@ -142,6 +142,7 @@ export function useRFIDScannerButtons(options: Options) {
   }
 
   const submissions: Record<string, () => Promise<void>> = {
+    // Nothing opens the screen for goods in or goods out: those go to BatchScan.
     [ProcessName.GoodsIn]: bringIn,
     [ProcessName.GoodsOut]: takeOut,
     [ProcessName.StockCheck]: saveReadings,

@@ -184,8 +184,8 @@ describe('a recording that stops halfway', () => {
     spoil()
     await settle(() => screen.unmount())
     const tries = move.mock.calls.length
-    const { auth, putAway } = store.getState()
-    await open('wristband-picklist', undefined, { auth, putAway })
+    const { auth, halfDone } = store.getState()
+    await open('wristband-picklist', undefined, { auth, halfDone })
     expect(moved().slice(tries)).toEqual(['A to PC-0077'])
     expect(alerts()).toHaveLength(1)
   })
@@ -197,8 +197,8 @@ describe('a recording that stops halfway', () => {
     move.mockRejectedValue(new GenericError(503, 'Held'))
     await scan('A')
     await settle(() => screen.unmount())
-    const { auth, putAway } = store.getState()
-    await open(`${kind}-picklist`, plain(line('A', done), line('B')), { auth, putAway })
+    const { auth, halfDone } = store.getState()
+    await open(`${kind}-picklist`, plain(line('A', done), line('B')), { auth, halfDone })
     expect(screen.getByText('1/2 (50%)')).toBeTruthy()
     move.mockResolvedValueOnce(null)
     serve(plain(line('A', done), line('B', done)))
@@ -261,7 +261,7 @@ describe('a recording in which the app was killed after its first request', () =
     let saved: Promise<string | null> | undefined
     let answerAdd = (_reply: { success: boolean }) => {}
     add.mockImplementationOnce(() => {
-      saved = bulkStorage.getItem('root/putAway')
+      saved = bulkStorage.getItem('root/halfDone')
       return new Promise((resolve) => (answerAdd = resolve))
     })
     await scan('A')
@@ -278,42 +278,42 @@ describe('a recording in which the app was killed after its first request', () =
     ['at the next start', start],
     ['when the order is opened', openOrder],
   ])('has its item moved %s, once and under the key it began with', async (_case, goOn) => {
-    const putAway = await killWhileRecording()
+    const halfDone = await killWhileRecording()
     serve(plain(line('A', done), line('B')))
-    setState({ auth: { user: ana }, putAway })
+    setState({ auth: { user: ana }, halfDone })
     move.mockRejectedValueOnce(new TypeError('No connection'))
     await goOn()
     await start()
     await start()
-    const [{ idempotencyKey }] = Object.values(putAway.recordings) as [{ idempotencyKey: string }]
+    const [{ idempotencyKey }] = Object.values(halfDone.recordings) as [{ idempotencyKey: string }]
     expect(move.mock.calls[1]?.[0]).toEqual([{ locationTag: 'PC-0077', items: [{ itemTag: 'A', quantity: 1 }] }])
     expect(keys()).toEqual([idempotencyKey, idempotencyKey])
-    expect(store.getState().putAway.recordings).toEqual({})
+    expect(store.getState().halfDone.recordings).toEqual({})
   })
 
   test.each([
     ['the next start', start],
     ['the opened order', openOrder],
   ])('is not made up for by %s where the property lay in its place: it may have left since', async (_case, goOn) => {
-    const putAway = await killWhileRecording({})
+    const halfDone = await killWhileRecording({})
     serve(plain(line('A', done), line('B')))
-    setState({ auth: { user: ana }, putAway })
+    setState({ auth: { user: ana }, halfDone })
     await goOn()
     await settle(() => screen.unmount())
     expect(move).not.toHaveBeenCalled()
-    expect(store.getState().putAway.recordings).toEqual({})
+    expect(store.getState().halfDone.recordings).toEqual({})
   })
 
   test.each([
     ['another user signs in', { ...ana, _id: 'ben' }, done, 1],
     ['the order lacks the entry', ana, { isLost: true }, 0],
   ])('moves nothing when %s', async (_case, user, state, notes) => {
-    const putAway = await killWhileRecording()
+    const halfDone = await killWhileRecording()
     serve(plain(line('A', state), line('B')))
-    setState({ auth: { user }, putAway })
+    setState({ auth: { user }, halfDone })
     await start()
     expect(move).not.toHaveBeenCalled()
-    expect(Object.keys(store.getState().putAway.recordings)).toHaveLength(notes)
+    expect(Object.keys(store.getState().halfDone.recordings)).toHaveLength(notes)
   })
 })
 

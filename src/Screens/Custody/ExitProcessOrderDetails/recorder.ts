@@ -101,7 +101,7 @@ async function record(fresh: UnfinishedRecording, itemId: string) {
   const isSameSession = rememberSession()
   const { orderId, processName, locationTag } = fresh
   const key = getRecordingKey(fresh)
-  const before = store.getState().putAway.recordings[key]
+  const before = store.getState().halfDone.recordings[key]
   const move = before?.locationTag === locationTag ? before : fresh
   let isInDoubt = false
   running.add(key)

@@ -28,7 +28,7 @@ export async function orderInPutAway(palletId: string, location: PutAwayLocation
   const before = selectUnfinishedPutAway(store.getState(), palletId)
   if (runningKeys.has(key)) throw new Error(globalIntl.formatMessage(messages.stillRunning))
 
-  const remember = (step?: UnfinishedPutAway) => store.dispatch(noteHalfDone({ kind: 'unfinished', key, step }))
+  const remember = (step?: UnfinishedPutAway) => store.dispatch(noteHalfDone({ kind: 'putAways', key, step }))
 
   async function bookGoods({ locationId, locationName }: PutAwayLocation): Promise<Outcome> {
     const orderInData = await getPalletContent(palletId)
