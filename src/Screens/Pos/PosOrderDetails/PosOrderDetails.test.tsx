@@ -289,16 +289,16 @@ describe('goods scanned beneath an alert', () => {
     expect(alerts().slice(1)).toEqual(['Scan Product: B\n\nItem not found'])
   })
 
-  test('are named as not added when Done, pressed before, goes on with the total', async () => {
+  test('are named, all in one message, when Done, pressed before, goes on with the total', async () => {
     await open({ A: 5 })
     const release = holdAdd()
     type('A', '7')
     await press('Done')
-    const end = await scanBeneath('B')
+    const end = await scanBeneath('B', 'C', 'B')
     await end()
     await release()
     expect([held, route()?.params]).toEqual([{ A: 7 }, expect.objectContaining({ price: 17.5 })])
-    expect(jest.mocked(toast.error).mock.calls).toEqual([[expect.stringContaining('B was not added')]])
+    expect(jest.mocked(toast.error).mock.calls).toEqual([[expect.stringContaining('not taken: B, C, B')]])
   })
 })
 

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { useIntl } from 'react-intl'
 import { Keyboard } from 'react-native'
 import { getFailureText } from '@/api/getFailureText'
@@ -48,7 +48,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     // Under the busy layer a field would keep the focus, and take what is meant for the next.
     Keyboard.dismiss()
     endEdit()
-    return busyInTurn(work)
+    void busyInTurn(work)
   }
 
   const handleReload = useEvent(() => {
@@ -64,28 +64,32 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     }, [handleReload, endEdit]),
   )
 
-  // The scanner has beeped all the same: without a word the goods would leave unsold.
-  const tellNotAdded = (code: string) => toast.error(formatMessage(scanMessages.notAdded, { code }))
   const quantity = isReturn ? -1 : 1
-  const lateScans = useRef(0)
+  /** What was scanned beneath a question comes all at once, and is added one after the other. */
+  const [lateCodes] = useState<string[]>([])
 
-  /** For what was scanned beneath a question. That comes all at once, so a failure says which one it was. */
-  async function addInTurn(code: string) {
-    lateScans.current++
-    await afterEdit(async () => {
-      // Done, pressed before, may have gone on with the total by now.
-      if (navigation.isFocused()) await changes.addScanned(code, quantity, code)
-      else tellNotAdded(code)
-    })
-    lateScans.current--
+  async function addNextLate() {
+    const [code] = lateCodes
+    if (!code) return // named already
+    if (navigation.isFocused()) {
+      await changes.addScanned(code, quantity, code) // a failure says which one it was
+      lateCodes.shift()
+    } else {
+      // Done, pressed before, has gone on with the total, or the user has left. A burst of toasts would hide the first.
+      toast.error(formatMessage(scanMessages.notTaken, { codes: lateCodes.splice(0).join(', ') }))
+    }
   }
 
   function handleScan(code: string, hasWaited?: boolean) {
     if (isClosed) return
     // While late ones are being added, the next ones line up behind them.
-    if (hasWaited || lateScans.current) void addInTurn(code)
-    else if (isBusyNow()) tellNotAdded(code)
-    else void afterEdit(() => changes.addScanned(code, quantity))
+    if (hasWaited || lateCodes.length) {
+      lateCodes.push(code)
+      afterEdit(addNextLate)
+    } else if (isBusyNow()) {
+      // The scanner has beeped all the same: without a word the goods would leave unsold.
+      toast.error(formatMessage(scanMessages.notAdded, { code }))
+    } else afterEdit(() => changes.addScanned(code, quantity))
   }
   useBarcodeScanner(handleScan, { isActivity: !isClosed, isList: true })
   useBarcodeTrigger()
@@ -94,7 +98,7 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     showConfirmation({
       title: formatMessage(posOrderMessages.attention),
       message: formatMessage(messages.deleteConfirmation),
-      onSuccessPress: () => void afterEdit(() => changes.removeLine(_id)),
+      onSuccessPress: () => afterEdit(() => changes.removeLine(_id)),
     }),
   )
 
@@ -119,6 +123,6 @@ export function usePosOrder({ navigation, route }: ScreenProps<PosOrderParams>) 
     edit,
     handleReload,
     askToRemove,
-    donePressed: () => void afterEdit(openCompletion),
+    donePressed: () => afterEdit(openCompletion),
   }
 }
