@@ -130,4 +130,16 @@ describe('a scan on its way to the service', () => {
     await settle(() => answer(refusal))
     expect(tellings()).toEqual(['P-7 / PICK\n\nBOLT, NUT\n\nThe step is locked'])
   })
+
+  test('does not hold up "Leave" after "Done" either, which then completes nothing', async () => {
+    const { getRoute } = await scanTwo()
+    await leave()
+    await settle(() => navigateTo('FlowScanScreen', params as object))
+    await press('Done')
+    await press('Yes')
+    await leave()
+    expect(getRoute()?.name).toBe('Home')
+    await settle(() => answer({ order, responses: [] }))
+    expect(fulfillOrderStep).not.toHaveBeenCalled()
+  })
 })
