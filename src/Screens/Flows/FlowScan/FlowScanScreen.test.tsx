@@ -142,4 +142,13 @@ describe('a scan on its way to the service', () => {
     await settle(() => answer({ order, responses: [] }))
     expect(fulfillOrderStep).not.toHaveBeenCalled()
   })
+
+  test('is named when the session ends while its location is asked for', async () => {
+    const settings = { inventoryOperation: 'increase' }
+    const { getRoute, store } = await open({ ...params, step: { ...step, settings } })
+    await scan('BOLT', 'BOLT')
+    expect(getRoute()?.name).toBe('Location')
+    await settle(() => store.dispatch(forceLogout()))
+    expect(tellings()).toEqual([expect.stringMatching(/Scan them again:\nP-7 \/ PICK: BOLT ×2$/)])
+  })
 })
