@@ -27,9 +27,9 @@ export function openScan(code: string, place: string) {
 
 export const closeScan = (scan: OpenScan) => void openScans.delete(scan)
 
-/** For scans that the user has given up with their screen. */
+/** For scans that the user has given up with their screen. Those on their way need none. */
 export function closeScansOf(place: string) {
-  for (const scan of openScans) if (scan.place === place) closeScan(scan)
+  for (const scan of openScans) if (scan.place === place && !scan.booking) closeScan(scan)
 }
 
 /** For scans that go out together: the end of the session names them if it leaves open what became of them. */

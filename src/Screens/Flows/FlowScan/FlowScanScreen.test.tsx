@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { GenericError } from '@/api/errors'
 import { addFlowOrderItem, fetchFlowOrderDetails, fulfillOrderStep } from '@/api/flows'
+import { beginSession } from '@/api/session'
 import { getExitWarning } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
@@ -57,22 +58,34 @@ describe('a scan on its way to the service', () => {
   const params = { order, step, flowId: 'flow', flowSettings: {} }
   const add = jest.mocked(addFlowOrderItem)
   const tellings = () => jest.mocked(alert).mock.calls.map(([, text]) => text)
+  let answer: (reply: object) => void
   let fail: (error: Error) => void
 
-  async function scanTwo() {
-    add.mockImplementation(() => new Promise((_answer, reject) => (fail = reject)))
+  beforeEach(beginSession)
+
+  async function open(given: object = params) {
+    add.mockImplementation(() => new Promise((resolve, reject) => ([answer, fail] = [resolve as never, reject])))
     jest.mocked(fetchFlowOrderDetails).mockResolvedValue(order as never)
-    const user = { _id: 'ana' } as never
-    const view = renderScreen(<Screen />, { name: 'FlowScanScreen', params, state: { auth: { user } } })
+    const state = { auth: { user: { _id: 'ana' } as never }, userSettings: { appSettings: { chunkSize: 1 } as never } }
+    const view = renderScreen(<Screen />, { name: 'FlowScanScreen', params: given, state })
     await settle()
+    return view
+  }
+
+  async function leave() {
+    await press('back')
+    await press(/^Leave/)
+  }
+
+  async function scanTwo() {
+    const view = await open()
     await scan('BOLT', 'BOLT')
     return view
   }
 
   test('does not hold up "Leave", still counts when the step is opened again, and is named when it fails', async () => {
     const { getRoute } = await scanTwo()
-    await press('back')
-    await press(/^Leave/)
+    await leave()
     expect(getRoute()?.name).toBe('Home')
     expect(add).toHaveBeenCalledTimes(1)
 
@@ -105,5 +118,37 @@ describe('a scan on its way to the service', () => {
     await settle(() => fail(error))
     expect(tellings()).toEqual(told.map((text) => expect.stringMatching(text)))
     expect(store.getState().backgroundSync.parked).toHaveLength(queued)
+  })
+
+  test('is told of once with all others of its burst when the step has been left, and not doubted when refused', async () => {
+    await open()
+    await scan('BOLT', 'NUT')
+    await leave()
+    const refusal = { success: false, message: 'The step is locked' }
+    await settle(() => answer(refusal))
+    expect(add).toHaveBeenCalledTimes(2)
+    await settle(() => answer(refusal))
+    expect(tellings()).toEqual(['P-7 / PICK\n\nBOLT, NUT\n\nThe step is locked'])
+  })
+
+  test('does not hold up "Leave" after "Done" either, which then completes nothing', async () => {
+    const { getRoute } = await scanTwo()
+    await leave()
+    await settle(() => navigateTo('FlowScanScreen', params as object))
+    await press('Done')
+    await press('Yes')
+    await leave()
+    expect(getRoute()?.name).toBe('Home')
+    await settle(() => answer({ order, responses: [] }))
+    expect(fulfillOrderStep).not.toHaveBeenCalled()
+  })
+
+  test('is named when the session ends while its location is asked for', async () => {
+    const settings = { inventoryOperation: 'increase' }
+    const { getRoute, store } = await open({ ...params, step: { ...step, settings } })
+    await scan('BOLT', 'BOLT')
+    expect(getRoute()?.name).toBe('Location')
+    await settle(() => store.dispatch(forceLogout()))
+    expect(tellings()).toEqual([expect.stringMatching(/Scan them again:\nP-7 \/ PICK: BOLT ×2$/)])
   })
 })

@@ -22,6 +22,7 @@ export const messages = {
     id: 'order.alert.errorCompletingOrder',
     defaultMessage: 'There was an error completing the order.',
   },
+  selectVariant: { id: 'RFID.findItem.selectAVariant', defaultMessage: 'Select a variant' },
   locationRequired: { id: 'order.alert.locationRequired', defaultMessage: 'Location is required' },
 
   successTitle: { id: 'order.detail.successTitle', defaultMessage: 'Success' },

@@ -27,11 +27,13 @@ export function useAlerts({ flowSettings, place }: Step) {
       return next === slot.attention ? slot : { attention: next }
     })
 
+  /** A send may outlast the screen, and its failure must still be heard of. */
+  const tellOutside = (message: string) =>
+    showAlert({ title: formatMessage(messages.attention), message: toParagraphs(place, message) })
+
   function tell(message: string) {
     if (isMounted()) report({ messages: [message] })
-    // A send may outlast the screen, and its failure must still be heard of. What a session's end cuts off is told then.
-    else if (!isBetweenSessions())
-      showAlert({ title: formatMessage(messages.attention), message: toParagraphs(place, message) })
+    else if (!isBetweenSessions()) tellOutside(message) // what a session's end cuts off is told then
   }
 
   const content = useMemo(() => {
@@ -54,6 +56,7 @@ export function useAlerts({ flowSettings, place }: Step) {
     modal,
     report,
     tell,
+    tellOutside,
     tellFailure: (error: unknown, fallback: MessageDescriptor = messages.somethingWentWrong) =>
       tell(getFailureText(error, fallback)),
     showSuccess: (message: MessageDescriptor, onClose: () => void) =>

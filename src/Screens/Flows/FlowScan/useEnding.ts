@@ -42,6 +42,7 @@ export function useEnding(options: Options) {
   const [isEnding, whileEnding] = useBusy()
   const [isClosing, setIsClosing] = useState(false)
   const hasProof = useRef(step.hasProof)
+  const hasLeft = useRef(false)
 
   /** The scans kept on the device, as a task for the queue. */
   const takeScans = (): NewTask[] => {
@@ -69,7 +70,7 @@ export function useEnding(options: Options) {
       try {
         do {
           await whenScansTaken()
-          if (!(await finishSending())) return
+          if (!(await finishSending()) || hasLeft.current) return
         } while (hasNewScans())
         setIsClosing(true)
         await end()
@@ -129,8 +130,15 @@ export function useEnding(options: Options) {
       if (ledger.pendingCount) submitAndExit()
     },
     submitAndExit,
-    /** Drops the scans kept on the device. Those on their way to the service need no screen. */
-    leave: () => void whileEnding(() => whenScansTaken().then(close)),
+    /**
+     * Drops the scans kept on the device, and a completion that still waits for a reply. Scans on their way to the service
+     * need no screen.
+     */
+    leave() {
+      hasLeft.current = true
+      const closing = whenScansTaken().then(close)
+      void whileEnding(() => closing)
+    },
     /** The service completes a filled step by itself, unless it waits for a proof or is told not to. */
     handleFilled() {
       if (hasProof.current) return // a second one would replace it

@@ -1,6 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
 import { useIntl } from 'react-intl'
 import { useScanQueue } from '@/scanning/useScanQueue'
+import { closeScan, closeScansOf, type OpenScan, openScan } from '@/services/openScans/openScans'
 import { wait } from '@/utils/wait'
 import { checkPlace, checkScan, type Refusal } from './checkScan'
 import { messages } from './messages'
@@ -11,6 +13,9 @@ import type { Alerts } from './useAlerts'
 import type { Locations } from './useLocations'
 import type { Step } from './useStep'
 import type { StepOrder } from './useStepOrder'
+
+/** Until it is in the ledger it can't be kept for its user: the end of the session names it. */
+type IncomingScan = Scan & { open: OpenScan }
 
 interface Options {
   step: Step
@@ -29,9 +34,11 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
   const { formatMessage } = useIntl()
   const isFocused = useIsFocused()
   const { ledger, skuMatchMode } = stepOrder
-  const { settings, stepKey, isOfflineProcessing } = step
+  const { settings, stepKey, place, isOfflineProcessing } = step
+  // Who leaves by the menu while a location is asked for has been told that these are lost.
+  useEffect(() => () => closeScansOf(place), [place])
 
-  async function takeBatch(scans: Scan[]) {
+  async function takeBatch(scans: IncomingScan[]) {
     if (isExtraInfoMissing(settings, extraInfo)) return alerts.tell(formatMessage(messages.pleaseAddExtraInfo))
     // The ledger is drawn in the task that changes it: the parts of a pallet would let no frame and no touch through.
     if (scans.length > 1) await wait(0)
@@ -56,7 +63,8 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
       const isRefusedAt = (to: string) => tellRefusal(checkPlace(scan, ledger, rules, to))
       const places =
         locations.missing.length && !fields.tid ? await locations.askFor(tag, isRefusedAt) : locations.chosen
-      if (!places) break
+      if (!places || scan.open.isCutOff) break
+      closeScan(scan.open)
       if (fields.serialNumber && ledger.hasSerial(tag, fields.serialNumber)) {
         serials.push(fields.serialNumber)
         continue
@@ -70,6 +78,17 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
     else if (kept.length && isVerifiable(settings)) verifySoon(kept)
   }
 
+  function takeAndClose(scans: IncomingScan[]) {
+    const taking = takeBatch(scans)
+    const close = () => scans.map(({ open }) => closeScan(open))
+    taking.then(close, close)
+    return taking
+  }
+
   // The camera hands its code over before it leaves: a location asked for then would be closed in its place.
-  return useScanQueue(takeBatch, { isHeld: !isFocused || isClosing })
+  const queue = useScanQueue(takeAndClose, { isHeld: !isFocused || isClosing })
+  return {
+    ...queue,
+    add: (scans: Scan[]) => queue.add(scans.map((scan) => ({ ...scan, open: openScan(scan.tag, place) }))),
+  }
 }

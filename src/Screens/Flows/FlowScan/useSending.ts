@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIntl } from 'react-intl'
-import { isUnanswered, isUnauthorized } from '@/api/errors'
+import { getErrorText, isUnanswered, isUnauthorized, UserError } from '@/api/errors'
 import { addFlowOrderItem } from '@/api/flows'
 import { getFailureText } from '@/api/getFailureText'
+import { isBetweenSessions } from '@/api/session'
 import { throwRefusal } from '@/api/throwRefusal'
 import type { FlowAddItemResult, FlowScanPayload, Gs1Fields } from '@/constants'
 import { toParagraphs } from '@/dialogs'
@@ -71,8 +72,7 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
       // The call carries no key, so it is not repeated.
       ledger.fail(payloads)
       onTagsFreed(payloads.map(({ product }) => product))
-      if (!isMounted()) throw nameScans(error, payloads)
-      stepOrder.doubt()
+      if (isMounted()) stepOrder.doubt()
       throw error
     } finally {
       setCallCount((count) => count - 1)
@@ -98,25 +98,33 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
     const answer = await guardRequest(() =>
       addFlowOrderItem(flowId, orderId, items, undefined, undefined, step.ownOfflineSetting),
     )
-    throwRefusal(answer)
+    try {
+      throwRefusal(answer)
+    } catch (refusal) {
+      throw new UserError(getErrorText(refusal)) // an answer: these are not booked
+    }
     if (!answer?.order) return void ledger.settle(items)
     const outcome = sortResponses(answer.responses)
     // Nobody is there to choose a variant once the screen is left.
-    if (!isMounted()) outcome.toReport.push(...outcome.ambiguous.splice(0))
+    if (!isMounted()) {
+      const error = formatMessage(messages.selectVariant)
+      outcome.toReport.push(...outcome.ambiguous.splice(0).map((response) => ({ error, ...response })))
+    }
     ledger.settle(items, answer.order, outcome.entries)
     if (outcome.ambiguous.length) setAmbiguous((before = []) => [...before, ...outcome.ambiguous])
     return { ...outcome, ...answer }
   }
 
   /** For who has left the step, and does not see in its lines what is missing. */
-  function nameScans(error: unknown, payloads: FlowScanPayload[]) {
-    const doubt = isUnanswered(error) ? formatMessage(repeatMessages.unanswered) : ''
-    const reason = getFailureText(error, messages.somethingWentWrong)
-    return new Error(toParagraphs(listCodes(toScans(payloads)), reason, doubt), { cause: error })
-  }
+  const nameScans = (payloads: FlowScanPayload[], reason: string) => toParagraphs(listCodes(toScans(payloads)), reason)
+  const explain = (error: unknown) =>
+    toParagraphs(
+      getFailureText(error, messages.somethingWentWrong),
+      isUnanswered(error) ? formatMessage(repeatMessages.unanswered) : '',
+    )
 
-  /** Whether the chunk leaves the user nothing to see to. */
-  async function sendChunk(chunk: FlowScanPayload[]) {
+  /** Whether the chunk leaves the user nothing to see to. What fails once the screen is left joins `missed`, by reason. */
+  async function sendChunk(chunk: FlowScanPayload[], missed: Map<string, FlowScanPayload[]>) {
     try {
       const answer = await book(chunk, dropBooked)
       if (!answer) return true
@@ -128,7 +136,9 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
       if (lines.length) alerts.tell(lines.join('').trimEnd())
       return !lines.length && !answer.ambiguous.length
     } catch (error) {
-      alerts.tellFailure(error)
+      const reason = explain(error)
+      if (isMounted()) alerts.tellFailure(error)
+      else if (!isBetweenSessions()) missed.set(reason, [...(missed.get(reason) ?? []), ...chunk])
       return false
     }
   }
@@ -136,9 +146,13 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
   function send(payloads: FlowScanPayload[], chunkSize: number) {
     const sending = (async () => {
       let isClean = true
+      const missed = new Map<string, FlowScanPayload[]>()
       for (let start = 0; start < payloads.length; start += chunkSize) {
-        if (!(await sendChunk(payloads.slice(start, start + chunkSize)))) isClean = false
+        if (!(await sendChunk(payloads.slice(start, start + chunkSize), missed))) isClean = false
       }
+      // One alert for all: a pallet would leave one for each of its chunks.
+      if (missed.size)
+        alerts.tellOutside(toParagraphs(...[...missed].map(([reason, scans]) => nameScans(scans, reason))))
       return isClean
     })().finally(() => calls.sends.delete(sending))
     calls.sends.add(sending)
@@ -167,7 +181,9 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
     /** One call at once, for a caller that deals with the answer itself; throws when the call fails. */
     bookOne(payload: FlowScanPayload) {
       ledger.addUnderWay([payload])
-      return book([payload])
+      return book([payload]).catch((error) => {
+        throw isMounted() ? error : new Error(nameScans([payload], explain(error)), { cause: error })
+      })
     },
     /** Sends what waits and awaits what is under way. False when some of it needs the user. */
     async finish() {
