@@ -3,7 +3,13 @@ import { DeviceEventEmitter } from 'react-native'
 import { getGroupByEnteriesFlowStockCheckJob, updateFlowStockCheckJobWithLocation } from '@/api/flows'
 import { getInventoryItem } from '@/api/inventory'
 import { beginSession } from '@/api/session'
-import type { FlowSettings, FlowStockCheckSubmitItem, InventoryRecord, User } from '@/constants'
+import type {
+  FlowSettings,
+  FlowStockCheckEntryGroup,
+  FlowStockCheckSubmitItem,
+  InventoryRecord,
+  User,
+} from '@/constants'
 import { handleScanStockcheck } from '@/database/handleScanStockcheck'
 import * as jobStore from '@/database/jobStore'
 import { getExitWarning } from '@/dialogs'
@@ -11,7 +17,15 @@ import { navigationRef } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
 import { store } from '@/store'
 import { forceLogout } from '@/store/auth'
-import { renderScreen } from '@/testing/renderScreen'
+import {
+  BackgroundSyncStatus,
+  type BackgroundTask,
+  cutIntoChunks,
+  setChunksForBackgroundTask,
+  updateBackgroundTaskChunk,
+} from '@/store/backgroundSync'
+import { newId } from '@/store/newId'
+import { renderScreen, type StateParts } from '@/testing/renderScreen'
 import { pass, press, scan, settle } from '@/testing/steps'
 import { FlowStockCheckJobDetailsScreen } from './FlowStockCheckJobDetailsScreen'
 
@@ -31,13 +45,17 @@ const untilSignOut = () =>
     })
   })
 
-async function openJob(settings: FlowSettings) {
+async function openJob(settings: FlowSettings, state?: StateParts) {
   const Screen = FlowStockCheckJobDetailsScreen as unknown as () => null
   const flow = { _id: 'flow', type: 'stock_check', settings: { locationSource: 'flowsetting', ...settings } }
   beginSession()
   const view = renderScreen(<Screen />, {
     params: { order: { _id: 'job' }, flow },
-    state: { auth: { user: { _id: 'ana' } as User, environment: 'live' }, application: { connectivity: true } },
+    state: {
+      auth: { user: { _id: 'ana' } as User, environment: 'live' },
+      application: { connectivity: true },
+      ...state,
+    },
   })
   await settle()
   return view
@@ -139,4 +157,38 @@ test('a tag refused while the count was being submitted can be read again when t
   await read('E2')
   await pass(1000)
   expect(screen.getByRole('tab', { name: /Extras/ })).toHaveTextContent(/2/)
+})
+
+test('a long count on its way is fetched again once, when its last part has arrived', async () => {
+  const { INIT, LOADING, SUCCESS } = BackgroundSyncStatus
+  const location = 'LOC-WRITE-OFF'
+  const items = ['BOLT', 'NUT'].map((tag) => {
+    return { product: { tag, quantity: 1 }, locationBarCode: location, productBarCode: tag }
+  })
+  const dataToSend = { flowId: 'flow', orderId: 'job', items }
+  const task = { id: 'count', index: 0, processName: 'stock_check', status: INIT, dataToSend } as BackgroundTask
+  const fetchEntries = jest.mocked(getGroupByEnteriesFlowStockCheckJob).mockReset().mockResolvedValue({ content: [] })
+  jest.mocked(updateFlowStockCheckJobWithLocation).mockResolvedValue({} as never)
+  await openJob({}, { backgroundSync: { data: [task], chunks: [] } })
+  await pass(1000)
+  const extras = screen.getByRole('tab', { name: /Extras/ })
+  expect(extras).toHaveTextContent(/2$/)
+
+  // Another device has counted a screw meanwhile; of a nail there is no entry left.
+  const recorded = ['BOLT', 'NUT', 'SCREW'].map((tag) => {
+    return { inventoryDetails: { tag }, entries: [{ quantity: 1, toLocationBarCode: location, productDetails: {} }] }
+  })
+  const withoutEntries = { inventoryDetails: { tag: 'NAIL' } } as FlowStockCheckEntryGroup
+  fetchEntries.mockClear().mockResolvedValue({ content: [withoutEntries, ...recorded] })
+  const report = (index: number, status: BackgroundSyncStatus) =>
+    store.dispatch(updateBackgroundTaskChunk({ taskId: 'count', index, item: { status } }))
+  const chunks = cutIntoChunks(items, 1, newId)
+  await settle(() => [store.dispatch(setChunksForBackgroundTask({ taskId: 'count', chunks })), report(0, LOADING)])
+  await settle(() => [report(0, SUCCESS), report(1, LOADING)])
+  await pass(2000)
+  expect(fetchEntries).not.toHaveBeenCalled()
+  await settle(() => report(1, SUCCESS))
+  await pass(2000)
+  expect(fetchEntries).toHaveBeenCalledTimes(1)
+  expect(extras).toHaveTextContent(/3$/)
 })

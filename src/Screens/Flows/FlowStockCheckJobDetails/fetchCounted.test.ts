@@ -37,8 +37,9 @@ const tagsOf = async () =>
 test('what waits in the queue is counted, but for a unit that the service has after all', async () => {
   const data = [task('1', 'BOLT'), task('2', 'PUMP', { serialNumber: 'S1' }), task('3', 'NUT', {}, 'another')]
   setState({ backgroundSync: { data, chunks: [] } })
-  getRecorded.mockResolvedValue({ content: [group('PUMP', { serialNumber: 'S1' }), group('NUT')] })
-  expect(await tagsOf()).toEqual(['PUMP', 'NUT', 'BOLT'])
+  const withoutEntries = { inventoryDetails: { tag: 'NAIL' } } as FlowStockCheckEntryGroup
+  getRecorded.mockResolvedValue({ content: [group('PUMP', { serialNumber: 'S1' }), group('NUT'), withoutEntries] })
+  expect(await tagsOf()).toEqual(['PUMP', 'NUT', 'NAIL', 'BOLT'])
 })
 
 test('what arrives while the service is asked is counted once', async () => {

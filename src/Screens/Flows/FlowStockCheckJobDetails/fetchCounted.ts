@@ -23,7 +23,7 @@ const getUnitKeys = ({ serialNumber, tid }: Gs1Fields, tag?: string) => [
 export function toEntryGroups(queued: FlowStockCheckSubmitItem[], recorded: FlowStockCheckEntryGroup[]) {
   const units = new Set(
     recorded.flatMap(({ inventoryDetails, entries }) =>
-      entries.flatMap(({ productDetails }) => getUnitKeys(productDetails ?? {}, inventoryDetails?.tag)),
+      (entries ?? []).flatMap(({ productDetails }) => getUnitKeys(productDetails ?? {}, inventoryDetails?.tag)),
     ),
   )
   return queued
@@ -68,9 +68,9 @@ export async function fetchCounted(flowId: string, jobId: string): Promise<Count
 export function sumUp(content: FlowStockCheckEntryGroup[], location: string) {
   const sums: Record<string, number> = {}
   for (const { inventoryDetails, entries } of content) {
-    for (const { toLocationBarCode, quantity } of entries) {
+    for (const { toLocationBarCode, quantity } of entries ?? []) {
       if (toLocationBarCode !== location) continue
-      const { tag = '' } = inventoryDetails
+      const tag = inventoryDetails?.tag ?? ''
       sums[tag] = (sums[tag] ?? 0) + quantity
     }
   }

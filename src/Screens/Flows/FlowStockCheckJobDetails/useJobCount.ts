@@ -18,14 +18,14 @@ import { toast } from '@/platform/toast'
 import { store, useAppSelector } from '@/store'
 import { useEvent } from '@/utils/useEvent'
 import { useIsMounted } from '@/utils/useIsMounted'
-import { countDelivered } from '../FlowScan/queuedWork'
+import { countDelivered, isBeingSent } from '../FlowScan/queuedWork'
 import type { Count } from './count'
 import { type Counted, fetchCounted, sumUp } from './fetchCounted'
 import { messages } from './messages'
 import { describeServerError, requireAnswer } from './serverFailures'
 import { useExtrasLookup } from './useExtrasLookup'
 
-/** A long count arrives in many parts, one soon after the other. */
+/** Between two parts of a long count nothing is being sent for a moment. */
 const SETTLE_MS = 500
 
 interface Tables {
@@ -94,13 +94,16 @@ export function useJobCount(flowId: string, jobId: string) {
     await readTables()
   })
   const delivered = useAppSelector((state) => countDelivered(state, { flowId, orderId: jobId }))
+  const isSending = useAppSelector((state) => isBeingSent(state.backgroundSync, { flowId, orderId: jobId }))
   useEffect(() => {
     const deliveredBefore = tables.counted?.delivered
     if (progress.status !== 'ready' || deliveredBefore === undefined || deliveredBefore === delivered) return
+    // Once for all parts: each time the whole count is fetched and stored, and scans wait for that.
+    if (isSending) return
     const refresh = () => refreshCounted().catch((error) => console.log('[refreshCounted]', error))
     const timer = setTimeout(refresh, SETTLE_MS)
     return () => clearTimeout(timer)
-  }, [delivered, progress.status, tables, refreshCounted])
+  }, [delivered, isSending, progress.status, tables, refreshCounted])
 
   async function getStockCheckItemForLocation(location: string, isStale: () => boolean, keepsCounted: boolean) {
     let error: string | undefined
