@@ -1,5 +1,5 @@
 import { isUnanswered } from '@/api/errors'
-import { onSessionChange } from '@/api/session'
+import { onSessionChange, wasWorkGivenUp } from '@/api/session'
 import { showAlert, toParagraphs, warnOnExit } from '@/dialogs'
 import { globalIntl, goHomeMessages } from '@/i18n'
 import { messages } from './messages'
@@ -61,11 +61,12 @@ async function tellCutOff() {
   const cutOff = [...openScans]
   openScans.clear()
   for (const scan of cutOff) scan.isCutOff = true
+  const isLossKnown = wasWorkGivenUp() // "Logout" has said so of those that wait
   const notBooked: OpenScan[] = []
   const unanswered: OpenScan[] = []
   for (const scan of cutOff) {
-    if (!scan.booking) notBooked.push(scan)
-    else await scan.booking.catch((error) => (isUnanswered(error) ? unanswered : notBooked).push(scan))
+    if (scan.booking) await scan.booking.catch((error) => (isUnanswered(error) ? unanswered : notBooked).push(scan))
+    else if (!isLossKnown) notBooked.push(scan)
   }
   const { formatMessage } = globalIntl
   const message = toParagraphs(

@@ -5,6 +5,7 @@ import { beginSession } from '@/api/session'
 import { getExitWarning } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import { alert } from '@/platform/alert'
+import type { store as appStore } from '@/store'
 import { forceLogout } from '@/store/auth'
 import { renderScreen } from '@/testing/renderScreen'
 import { press, scan, settle } from '@/testing/steps'
@@ -143,12 +144,31 @@ describe('a scan on its way to the service', () => {
     expect(fulfillOrderStep).not.toHaveBeenCalled()
   })
 
-  test('is named when the session ends while its location is asked for', async () => {
+  test('does not hold up "Leave" when it came after "Done", and still goes out', async () => {
+    const { getRoute } = await open()
+    jest.mocked(fulfillOrderStep).mockReturnValue(new Promise(() => {}))
+    await press('Done')
+    await press('Yes')
+    await scan('BOLT')
+    await leave()
+    expect(getRoute()?.name).toBe('Home')
+    expect(add).toHaveBeenCalledTimes(1)
+  })
+
+  test.each<[string, RegExp[], (store: typeof appStore) => unknown]>([
+    [
+      'is named when the session ends by itself',
+      [/Scan them again:\nP-7 \/ PICK: BOLT ×2$/],
+      (store) => store.dispatch(forceLogout()),
+    ],
+    ['is not named again after a "Logout" that told of it', [], (store) => store.dispatch(forceLogout(true))],
+    ['is not told to lack one after the way home', [], () => navigateTo('Home')],
+  ])('that waits for its location %s', async (_case, told, go) => {
     const settings = { inventoryOperation: 'increase' }
     const { getRoute, store } = await open({ ...params, step: { ...step, settings } })
     await scan('BOLT', 'BOLT')
     expect(getRoute()?.name).toBe('Location')
-    await settle(() => store.dispatch(forceLogout()))
-    expect(tellings()).toEqual([expect.stringMatching(/Scan them again:\nP-7 \/ PICK: BOLT ×2$/)])
+    await settle(() => go(store))
+    expect(tellings()).toEqual(told.map((text) => expect.stringMatching(text)))
   })
 })

@@ -136,6 +136,7 @@ export function useEnding(options: Options) {
      */
     leave() {
       hasLeft.current = true
+      setIsClosing(false) // what was scanned since would wait for that reply too
       const closing = whenScansTaken().then(close)
       void whileEnding(() => closing)
     },

@@ -49,7 +49,8 @@ export function useLocations(navigation: ScreenNavigation, step: Step, ledger: S
     const isItem = (code: string) => code === tag || isItemTag(code)
     for (const side of missing) {
       const location = await captureLocation(navigation, formatMessage(titles[side]), isItem)
-      if (!location) return void alerts.tell(formatMessage(messages.locationRequired))
+      // Whoever has left the step altogether was told what that costs.
+      if (!location) return void alerts.report({ messages: [formatMessage(messages.locationRequired)] })
       if (side === 'to' && isRefused(location.name)) return undefined
       locations[side] = location
       if (isBatchLocation(side, settings)) setChosen((before) => ({ ...before, [side]: location }))
