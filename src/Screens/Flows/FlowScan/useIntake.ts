@@ -80,7 +80,9 @@ export function useIntake({ step, stepOrder, locations, alerts, extraInfo, isClo
 
   function takeAndClose(scans: IncomingScan[]) {
     const taking = takeBatch(scans)
-    const close = () => scans.map(({ open }) => closeScan(open))
+    const close = () => {
+      for (const { open } of scans) closeScan(open)
+    }
     taking.then(close, close)
     return taking
   }

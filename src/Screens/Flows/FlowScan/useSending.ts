@@ -136,9 +136,11 @@ export function useSending({ step, stepOrder, alerts, onFilled, onTagsFreed }: O
       if (lines.length) alerts.tell(lines.join('').trimEnd())
       return !lines.length && !answer.ambiguous.length
     } catch (error) {
-      const reason = explain(error)
       if (isMounted()) alerts.tellFailure(error)
-      else if (!isBetweenSessions()) missed.set(reason, [...(missed.get(reason) ?? []), ...chunk])
+      else if (!isBetweenSessions()) {
+        const reason = explain(error)
+        missed.set(reason, [...(missed.get(reason) ?? []), ...chunk])
+      }
       return false
     }
   }
