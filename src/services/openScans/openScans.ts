@@ -50,6 +50,14 @@ export function listCodes(scans: Pick<OpenScan, 'code' | 'quantity'>[]) {
   return [...counts].map(([code, count]) => (count > 1 ? `${code} ×${count}` : code)).join(', ')
 }
 
+/** For a list that only its screen held when the session ended: the process and the location say where it was. */
+export function tellNotBooked(place: (string | undefined)[], scans: Pick<OpenScan, 'code' | 'quantity'>[]) {
+  if (!scans.length) return
+  const { formatMessage } = globalIntl
+  const line = `${place.filter(Boolean).join(', ')}: ${listCodes(scans)}`
+  showAlert({ title: formatMessage(messages.attention), message: formatMessage(messages.cutOff, { scans: line }) })
+}
+
 /** A line for each place, as in "Order No. 7: BOX ×2, JAR". */
 const listScans = (scans: OpenScan[]) =>
   [...new Set(scans.map(({ place }) => place))]

@@ -12,6 +12,7 @@ import { useIsScreenActive } from '@/navigation/useIsScreenActive'
 import { toast } from '@/platform/toast'
 import { useBackButtonHandler } from '@/scanning/useBackButtonHandler'
 import { useTagReader } from '@/scanning/useTagReader'
+import { tellNotBooked } from '@/services/openScans/openScans'
 import { useEvent } from '@/utils/useEvent'
 import type { BatchScanParams } from './BatchScan'
 import { useBatchProcess } from './batchProcess'
@@ -38,7 +39,6 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   const list = useScanList()
   const [gate] = useState(createScanGate)
   const { getList, dispatch } = list
-  useUnsentScans(() => list.items.some(isOpen))
   const { location, promptForLocation, getDefaultLocationId } = useScanLocation({ params, process, isActive, getList })
 
   // What may not be disposed of yet holds goods out back, unless the user switches the check off.
@@ -116,6 +116,16 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
   })
   const move = useMoveToLocation({ ...ending, goBack: () => navigation.isFocused() && goBack() })
   const isBusy = submission.isSubmitting || move.isMoving
+
+  function tellCutOff() {
+    if (submission.isSubmitting) return // it still hands the list over
+    const open = getList().items.filter(isOpen)
+    tellNotBooked(
+      [process.title, locationName],
+      open.map(({ tag, quantityChange }) => ({ code: tag, quantity: quantityChange })),
+    )
+  }
+  useUnsentScans(() => list.items.some(isOpen), tellCutOff)
 
   const hasAskedForLocation = useRef(false)
   const handleActivation = useEvent((barcode?: string, gs1Fields?: Gs1Fields) => {

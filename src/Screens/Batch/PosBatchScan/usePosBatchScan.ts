@@ -16,6 +16,7 @@ import { decodeBarcode } from '@/scanning/codes/decodeBarcode'
 import { createItemFinder } from '@/scanning/createItemFinder'
 import { createMissingItemsAndFetchTheirDetails, getProductDetails } from '@/scanning/productDetails'
 import { resolveLocation } from '@/scanning/resolveLocation'
+import { tellNotBooked } from '@/services/openScans/openScans'
 import { useAppSelector } from '@/store'
 import { forEachSideBySide } from '@/utils/sideBySide'
 import { useEvent } from '@/utils/useEvent'
@@ -48,7 +49,15 @@ export function usePosBatchScan(navigation: ScreenProps['navigation'], params: P
   const isGoodsIn = name === ProcessName.GoodsIn
   const isGoodsOut = name === ProcessName.GoodsOut
   const isSearch = name === ProcessName.Search
-  useUnsentScans(() => !isSearch && rows.some(({ success }) => !success))
+  function tellCutOff() {
+    if (isBusy) return // the submit itself says what has failed
+    const open = list.getRows().filter(({ success }) => !success)
+    tellNotBooked(
+      [title, locationName],
+      open.map(({ tag, quantityChange, booked }) => ({ code: tag, quantity: quantityChange - booked.size })),
+    )
+  }
+  useUnsentScans(() => !isSearch && rows.some(({ success }) => !success), tellCutOff)
   // The location step hands over a name alone; its id is looked up when it is needed.
   const isLocationMissing = !!captureLocation && !locationName && !locationId
 

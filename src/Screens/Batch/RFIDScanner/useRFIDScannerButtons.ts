@@ -7,6 +7,7 @@ import { ProcessName } from '@/constants'
 import { showAlert } from '@/dialogs'
 import { navigateTo } from '@/navigation/navigate'
 import { toast } from '@/platform/toast'
+import { tellNotBooked } from '@/services/openScans/openScans'
 import { useReadings } from '@/services/readings/useReadings'
 import { store, useAppSelector } from '@/store'
 import { useHandOver } from '@/store/handOver'
@@ -167,11 +168,21 @@ export function useRFIDScannerButtons(options: Options) {
   const isFinished = isFinishedList(inventoryItems)
   // A count that is being posted outlives the session, but not what is read for the next one.
   const isCounting = isSubmitting && name === ProcessName.StockCheck
-  useUnsentScans(() => {
-    if (!isCounting) return hasWork && inventoryItems.length > 0
+  function getUnsent() {
+    if (!isCounting) return hasWork ? inventoryItemsRef.current : []
     const counted = listBeforeNextReading.current
-    return !!counted && getReadSince(inventoryItemsRef.current, counted).length > 0
-  })
+    return counted ? getReadSince(inventoryItemsRef.current, counted) : []
+  }
+  function tellCutOff() {
+    if (isSubmitting && !isCounting) return // goods in are handed over
+    // What is read during a count may lie at the next location.
+    const place = [params.title, isCounting ? undefined : locationName]
+    tellNotBooked(
+      place,
+      getWaitingUnits(getUnsent()).map(({ tag }) => ({ code: tag })),
+    )
+  }
+  useUnsentScans(() => getUnsent().length > 0, tellCutOff)
 
   /**
    * The next reads begin a new list. Several bursts may come before the list is drawn again: the first one clears it. Units

@@ -395,8 +395,8 @@ test('a refusal to close the order is told inside a load too', async () => {
 })
 
 describe('the last property of a wristband', () => {
-  async function scanLastProperty() {
-    await open('departure-process', complex(wristband('W', [property('A')])))
+  async function scanLastProperty(processName = 'departure-process') {
+    await open(processName, complex(wristband('W', [property('A')])))
     await scan('W', 'A')
     serve(complex(wristband('W', [property('A', done)])))
   }
@@ -417,6 +417,16 @@ describe('the last property of a wristband', () => {
     expect(load).toHaveBeenCalledTimes(2)
     await press('Next')
     expect(recorded()).toEqual(['id-A at SHELF', 'id-W at ROOM', 'id-W at ROOM'])
+  })
+
+  test('closes its pick list with "Next" when only the reply to the recording of the wristband was lost', async () => {
+    await scanLastProperty('wristband-picklist')
+    add.mockResolvedValueOnce({ success: true }).mockRejectedValueOnce(new TypeError('No connection'))
+    await confirmReturn()
+    serve(complex(wristband('W', [property('A', done)], done)))
+    await press('Next')
+    expect(recorded()).toEqual(['id-A at SHELF', 'id-W at ROOM'])
+    expect(fulfillOrder).toHaveBeenCalledTimes(1)
   })
 
   test('scanned again while it is being recorded is not asked for twice', async () => {

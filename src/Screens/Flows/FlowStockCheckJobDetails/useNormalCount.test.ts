@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { getInventoryItem } from '@/api/inventory'
 import type { InventoryRecord } from '@/constants'
 import { wait } from '@/utils/wait'
@@ -93,4 +93,23 @@ test('a scan that comes with the answer to one of the last location can be submi
     void count().take([{ tag: 'NUT', parsedGs1Fields: {} }])
   })
   expect(count().canSubmit).toBe(true)
+})
+
+test('the sheet for packs closes between two scans of a box: left open, it would keep the packs typed for the first', async () => {
+  const box = { _id: 'id', tag: 'BOLT', defaultQuantity: 12, defaultSecondaryQuantity: 144 }
+  jest.mocked(getInventoryItem).mockResolvedValue(box as InventoryRecord)
+  const { result } = renderHook(useNormalCount)
+  const answerAndClose = async (quantity: number) => {
+    await act(async () => result.current.box?.answer(quantity))
+    expect(result.current.box).toBeUndefined()
+  }
+  const counted = () => result.current.rows.map(({ quantityChange }) => quantityChange)
+  await act(async () => result.current.toggleBoxMode())
+  const scan = () => ({ tag: 'BOLT', parsedGs1Fields: {} })
+  await act(async () => void result.current.count.take([scan(), scan()]))
+  await answerAndClose(60)
+  expect(counted()).toEqual([60])
+  await waitFor(() => expect(result.current.box).toBeDefined())
+  await answerAndClose(12)
+  expect(counted()).toEqual([72])
 })

@@ -7,6 +7,7 @@ import { findItem } from '@/scanning/findItem'
 import { createLanes } from '@/utils/sideBySide'
 import { useEvent } from '@/utils/useEvent'
 import { useIsMounted } from '@/utils/useIsMounted'
+import { wait } from '@/utils/wait'
 import type { Count, FlowJobScan } from './count'
 import {
   addScans,
@@ -24,6 +25,9 @@ interface List {
   rows: NormalModeRow[]
   itemDetailsMap: ItemDetailsMap
 }
+
+/** The sheet for packs is seen to close within this time. */
+const SHEET_MS = 300
 
 const EMPTY: List = { rows: [], itemDetailsMap: new Map() }
 
@@ -105,6 +109,8 @@ export function useNormalCount() {
     change({ rows: answered })
     // The answer to a scan of the last location is nothing counted at this one.
     setRowsAtMove((atMove) => (atMove === rows ? answered : atMove))
+    // Asked at once, the next question would find the sheet still open, with the packs typed for this one.
+    if (packs && isMounted()) await wait(SHEET_MS)
   }
 
   /** Lists the scans at once and in their order. How much one stands for may take an answer, which holds up no other. */
