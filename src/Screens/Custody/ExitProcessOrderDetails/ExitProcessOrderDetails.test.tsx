@@ -424,9 +424,12 @@ describe('the last property of a wristband', () => {
     add.mockResolvedValueOnce({ success: true }).mockRejectedValueOnce(new TypeError('No connection'))
     await confirmReturn()
     serve(complex(wristband('W', [property('A', done)], done)))
+    jest.mocked(fulfillOrder).mockRejectedValueOnce(new GenericError(500, 'Down'))
     await press('Next')
+    expect(alerts().at(-1)).toEqual(['Error', 'Down'])
+    await press('Retry')
     expect(recorded()).toEqual(['id-A at SHELF', 'id-W at ROOM'])
-    expect(fulfillOrder).toHaveBeenCalledTimes(1)
+    expect(fulfillOrder).toHaveBeenCalledTimes(2)
   })
 
   test('scanned again while it is being recorded is not asked for twice', async () => {
@@ -445,6 +448,16 @@ describe('the last property of a wristband', () => {
     expect(alerts()).toEqual([['', 'Down']])
     expect(add).not.toHaveBeenCalled()
   })
+})
+
+test('"Next" records nothing in a pick list that others have closed', async () => {
+  const order = complex(wristband('W', [property('A', done)]))
+  await open('wristband-picklist', order)
+  await scan('W')
+  serve({ ...order, status: '4' })
+  await press('Next')
+  expect(load).toHaveBeenCalledTimes(3)
+  expect(recorded()).toEqual([])
 })
 
 describe('"Next" with lost property', () => {

@@ -171,6 +171,8 @@ export function useExitOrder(orderId: string, processName: string) {
     hasFailed: shown.hasFailed || !!unmoved,
     isRecording: shown.recordings > 0,
     reload,
+    /** As `reload`, but a failure is the caller's to tell. */
+    load: loadExitOrder,
     readOrder,
     tellFailure,
     selectWristband: (wristband?: WristbandEntry) => change({ wristbandId: wristband?.wristband_id }),

@@ -126,8 +126,11 @@ export function useExitProcess(navigation: ScreenNavigation, orderId: string, pr
         // Lost property may have been found on another device, and be on the road: an order that cannot be read ends this.
         const { order } = await exitOrder.readOrder()
         const wristband = findWristband(order, id)
-        // Recorded by now, as when only the reply was lost, it may leave the order to be closed: a load does that.
-        if (!wristband || getFooterAction(order, processName, wristband) !== 'next') return await exitOrder.reload()
+        if (!wristband || getFooterAction(order, processName, wristband) !== 'next') {
+          // Recorded by now, as when only the reply was lost, it may leave the order to be closed: a load does that.
+          clearChoice() // or the load would record it, also in an order that others have closed
+          return await exitOrder.load().catch(exitOrder.tellFailure)
+        }
         // The last wristband closes the order: it must not go out over property that could not be recorded.
         for (const tag of getPropertyTags(wristband).filter(({ isLost, fulfilled }) => isLost && !fulfilled))
           if (!(await addToExitOrder(tag.property_id, tag.tag, getLocation(tag)))) return
