@@ -63,6 +63,11 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
     const next = Number(count) + change
     if (next >= 1 && (change < 0 || limit === undefined || next <= limit)) setCount(String(next))
   }
+  function correctCount() {
+    const corrected = String(readPackCount(count, limit))
+    // React keeps an update that changes nothing, and may apply it after the next opening has set a count of its own.
+    if (corrected !== count) setCount(corrected)
+  }
   const submit = () => {
     if (option) onSubmit({ ...option, value: getPackSize(option) }, readPackCount(count, limit))
   }
@@ -122,7 +127,7 @@ export function BoxModePopupModal({ isVisible, onRequestClose, selectedInfo, onS
           <TextInput
             value={count}
             onChangeText={(text) => /^\d*$/.test(text) && setCount(text)}
-            onBlur={() => setCount(String(readPackCount(count, limit)))}
+            onBlur={correctCount}
             keyboardType="number-pad"
             selectTextOnFocus
             accessibilityLabel={nameAction('quantity')}

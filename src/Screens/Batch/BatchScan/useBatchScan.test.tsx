@@ -366,6 +366,20 @@ describe('a move that fails', () => {
     expect(quantities()).toEqual([])
   })
 
+  test('over the end of the session names what it has not moved, once', async () => {
+    removeProduct.mockImplementationOnce(async () => {
+      store.dispatch(LOGOUT())
+      throw new GenericError(401, 'Session expired')
+    })
+    stock = [{ _id: 'v', quantity: 9, locationName: 'A1' }]
+    open(ProcessName.MoveAB)
+    await scan({}, 3)
+    await moveTo({ id: 'b1', name: 'B1' })
+    screen.unmount()
+    const told = jest.mocked(alert).mock.calls.map(([, text]) => text)
+    expect(told).toEqual(['Failed to move items to B1', expect.stringMatching(/ended before.*\n.*, A1: PUMP ×3$/)])
+  })
+
   const reopen = async () => {
     screen.unmount()
     open(ProcessName.MoveAB, {}, store.getState().halfDone)

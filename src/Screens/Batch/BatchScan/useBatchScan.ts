@@ -114,18 +114,19 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     openedAt,
     goHome,
   })
-  const move = useMoveToLocation({ ...ending, goBack: () => navigation.isFocused() && goBack() })
-  const isBusy = submission.isSubmitting || move.isMoving
-
-  function tellCutOff() {
-    if (submission.isSubmitting) return // it still hands the list over
-    const open = getList().items.filter(isOpen)
+  const getOpenEntries = () => getList().items.filter(isOpen)
+  const tellCutOff = () =>
     tellNotBooked(
       [process.title, locationName],
-      open.map(({ tag, quantityChange }) => ({ code: tag, quantity: quantityChange })),
+      getOpenEntries().map(({ tag, quantityChange }) => ({ code: tag, quantity: quantityChange })),
     )
-  }
-  useUnsentScans(() => list.items.some(isOpen), tellCutOff)
+  const move = useMoveToLocation({ ...ending, goBack: () => navigation.isFocused() && goBack(), tellCutOff })
+  const isBusy = submission.isSubmitting || move.isMoving
+  // A submit still hands its list over, and a move tells at its end what it has not moved.
+  useUnsentScans(
+    () => getOpenEntries().length > 0,
+    () => isBusy || tellCutOff(),
+  )
 
   const hasAskedForLocation = useRef(false)
   const handleActivation = useEvent((barcode?: string, gs1Fields?: Gs1Fields) => {

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { type MessageDescriptor, useIntl } from 'react-intl'
+import { wasWorkGivenUp } from '@/api/session'
 import { useConfirm } from '@/Components/useConfirm'
 import { useUnsentScans } from '@/Components/useUnsentScans'
 import { showAlert, toParagraphs } from '@/dialogs'
@@ -7,6 +8,7 @@ import { navigateTo } from '@/navigation/navigate'
 import { onQuestionsAnswered } from '@/platform/alert/questions'
 import { resolveLocation } from '@/scanning/resolveLocation'
 import { toRoadText } from '@/store/halfDone'
+import { useHandOver } from '@/store/handOver'
 import { useEvent } from '@/utils/useEvent'
 import { type BatchProcess, toLocationStep } from './batchProcess'
 import { messages } from './messages'
@@ -24,14 +26,18 @@ interface Options {
   location: ScanLocation
   getDefaultLocationId: () => Promise<string | undefined>
   goBack: () => void
+  /** Names what the list still holds when the session has ended. */
+  tellCutOff: () => void
 }
 
 /** The end of a move from A to B: the user picks B, and every entry goes there. */
-export function useMoveToLocation({ list, gate, process, location, getDefaultLocationId, goBack }: Options) {
+export function useMoveToLocation(options: Options) {
+  const { list, gate, process, location, getDefaultLocationId, goBack, tellCutOff } = options
   const { formatMessage } = useIntl()
   const confirm = useConfirm()
   const { getList, dispatch } = list
   const [isMoving, setIsMoving] = useState(false)
+  const { isSignedOut } = useHandOver()
 
   const findId = async ({ id, name }: ScanLocation) => id || (name && (await resolveLocation(name))._id) || undefined
 
@@ -124,9 +130,11 @@ export function useMoveToLocation({ list, gate, process, location, getDefaultLoc
       }
     } catch (error) {
       console.log('[moveToLocationSuccess]', error)
-      showAlert({ title, message: formatMessage(messages.unableToSubmit) })
+      if (!isSignedOut()) showAlert({ title, message: formatMessage(messages.unableToSubmit) })
     }
-    setIsMoving(false)
+    if (!isSignedOut()) return setIsMoving(false)
+    // The screen goes with the session. It stays busy until then, so that this is told once.
+    if (!wasWorkGivenUp()) tellCutOff()
   })
 
   function askForTarget() {
