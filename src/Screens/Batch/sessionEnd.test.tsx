@@ -67,16 +67,23 @@ test('so is a list of RFID tags', async () => {
   expect(told()).toEqual([wasLost('Stock Check, A-01: A1')])
 })
 
-test.each([
-  ['which is being submitted is kept for its owner', true, ['BOLT']],
-  ['which "Logout" has asked about is given up', false, []],
-])('a list %s, and nothing is told', async (_case, isSubmitted, kept) => {
+test('a list that is being submitted is kept for its owner, and only what was scanned meanwhile is named', async () => {
   await open(BatchScan, ProcessName.GoodsIn, 'Goods In')
   await scan('BOLT')
   await screen.findByRole('button', { name: 'Enter' })
-  connectSaving(() => new Promise(() => {})) // the submit does not come to its end
-  if (isSubmitted) await press('Enter')
-  await endSession(!isSubmitted)
-  expect(JSON.stringify(store.getState().backgroundSync).match(/BOLT/g) ?? []).toEqual(kept)
+  let finishSaving = () => {}
+  connectSaving(() => new Promise((resolve) => (finishSaving = () => resolve([]))))
+  await press('Enter')
+  await scan('NUT', 'NUT')
+  await endSession()
+  await settle(finishSaving)
+  expect(JSON.stringify(store.getState().backgroundSync)).toContain('"itemTag":"BOLT"')
+  expect(told()).toEqual([wasLost('Goods In, A-01: NUT ×2')])
+})
+
+test('nothing is told of a list that "Logout" has asked about', async () => {
+  await open(BatchScan, ProcessName.GoodsIn, 'Goods In')
+  await scan('BOLT')
+  await endSession(true)
   expect(told()).toEqual([])
 })

@@ -122,10 +122,13 @@ export function useBatchScan(navigation: ScreenProps['navigation'], params: Part
     )
   const move = useMoveToLocation({ ...ending, goBack: () => navigation.isFocused() && goBack(), tellCutOff })
   const isBusy = submission.isSubmitting || move.isMoving
-  // A submit still hands its list over, and a move tells at its end what it has not moved.
   useUnsentScans(
     () => getOpenEntries().length > 0,
-    () => isBusy || tellCutOff(),
+    () => {
+      // A submit still hands its list over, and a move tells at its end what it has not moved.
+      if (!isBusy) tellCutOff()
+      else if (gate.hasScans()) gate.keepsBack(tellCutOff) // behind the scans that wait for the end of a submit
+    },
   )
 
   const hasAskedForLocation = useRef(false)
