@@ -5,6 +5,7 @@ import { beginSession } from '@/api/session'
 import { ProcessName, type User } from '@/constants'
 import { alert } from '@/platform/alert'
 import { browserReader } from '@/platform/rfid/browserReader'
+import { toast } from '@/platform/toast'
 import { store } from '@/store'
 import { forceLogout } from '@/store/auth'
 import { connectSaving } from '@/store/saveNow'
@@ -71,6 +72,7 @@ test('a list that is being submitted is kept for its owner, and only what was sc
   await open(BatchScan, ProcessName.GoodsIn, 'Goods In')
   await scan('BOLT')
   await screen.findByRole('button', { name: 'Enter' })
+  const tellSuccess = jest.spyOn(toast, 'success')
   let finishSaving = () => {}
   connectSaving(() => new Promise((resolve) => (finishSaving = () => resolve([]))))
   await press('Enter')
@@ -79,6 +81,7 @@ test('a list that is being submitted is kept for its owner, and only what was sc
   await settle(finishSaving)
   expect(JSON.stringify(store.getState().backgroundSync)).toContain('"itemTag":"BOLT"')
   expect(told()).toEqual([wasLost('Goods In, A-01: NUT ×2')])
+  expect(tellSuccess).not.toHaveBeenCalled()
 })
 
 test('nothing is told of a list that "Logout" has asked about', async () => {

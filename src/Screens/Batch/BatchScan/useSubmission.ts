@@ -110,7 +110,7 @@ export function useSubmission(options: Options) {
     list.dispatch({ type: 'CLEAR_ALL' })
     if (!gate.hasScans()) return go()
     options.forgetProductData() // it was typed for the goods that are booked now
-    if (isStored) toast.success(formatMessage(messages.bookedMeanwhile))
+    if (isStored && !isSignedOut()) toast.success(formatMessage(messages.bookedMeanwhile))
   }
 
   async function submit(shouldSkipExistingItems: boolean) {

@@ -95,7 +95,7 @@ test('a scan that comes with the answer to one of the last location can be submi
   expect(count().canSubmit).toBe(true)
 })
 
-test('the sheet for packs closes between two scans of a box: left open, it would keep the packs typed for the first', async () => {
+test('the sheet for packs closes after each scan of a box, lest it keep the packs typed for it, and with the list', async () => {
   const box = { _id: 'id', tag: 'BOLT', defaultQuantity: 12, defaultSecondaryQuantity: 144 }
   jest.mocked(getInventoryItem).mockResolvedValue(box as InventoryRecord)
   const { result } = renderHook(useNormalCount)
@@ -112,4 +112,9 @@ test('the sheet for packs closes between two scans of a box: left open, it would
   await waitFor(() => expect(result.current.box).toBeDefined())
   await answerAndClose(12)
   expect(counted()).toEqual([72])
+
+  await act(async () => void result.current.count.take([scan()]))
+  await waitFor(() => expect(result.current.box).toBeDefined())
+  await act(async () => result.current.count.clear('A'))
+  expect([result.current.box, counted()]).toEqual([undefined, []])
 })

@@ -144,6 +144,7 @@ export function useNormalCount() {
   const clear = () => {
     now.inTurn = createTurns() // what is still asked for is not waited for
     change(EMPTY)
+    endQuestion.current()
   }
 
   function load(location?: string) {
